@@ -262,7 +262,7 @@ export const mxwf018Skin = skin(
     _right: image(Pic.INSET, { x: 330, y: 270, width: 276, height: 320 }),
     $_itemName: label({ ...outlined, x: 34, y: 290, width: 276, size: 22, textAlign: 'center' }),
     $_item: itemIcon({ x: 123, y: 328 }),
-    $_count: label({ ...white, x: 34, y: 442, width: 276, size: 22, textAlign: 'center' }),
+    $_count: label({ ...white, x: 123, y: 402, width: 90, size: 20, textAlign: 'right' }),
     _hero: label({ ...yellow, x: 330, y: 290, width: 276, size: 22, textAlign: 'center', text: '派出英雄' }),
     $_hint: label({ ...light, word: 'maoXianIV39', x: 330, y: 438, width: 276, size: 20, textAlign: 'center' }),
     $_stars: group({ x: 468, y: 464 }),

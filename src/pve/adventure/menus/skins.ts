@@ -163,5 +163,5 @@ export const mxwfHelpHeroSkin = skin(help, { _place: image(Pic.SLOT, { ...fill }
 /** Picture with the rules of a mission type. */
 export const mxwfTechSkin = skin(
   { width: 640, height: 900 },
-  { $_area: group({ width: 640, height: 900, ...touch }, { $_picture: remote() }) },
+  { $_picture: remote({ x: 320, y: 450, isCentred: true }) },
 );

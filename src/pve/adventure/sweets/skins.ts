@@ -3,15 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import {
-  closeButton,
-  fill,
-  onLight,
-  outlined,
-  title,
-  touch,
-  touchableParts,
-} from '../../../framework/ui/widgets/looks/styles';
+import { fill, onLight, outlined, title, touch, touchableParts } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { place } from '../../../social/rankings/place';
@@ -36,7 +28,6 @@ export const mxwf011Skin = skin(
     $_arrow: image(Pic.ARROW, { x: 546, y: 98, anchorX: 11, anchorY: 10, width: 22, height: 20, rotation: 90 }),
     _shade: image(Pic.INSET, { x: 38, y: 128, width: 544, height: 664 }),
     $_scroller: scrollerTT({ x: 50, y: 138, width: 520, height: 644 }),
-    $_close: closeButton,
   },
 );
 export const mxwf012Skin = skin(
@@ -99,7 +90,6 @@ export const mxwfSweetSkin = skin(
     $_name: label(title),
     _shade: image(Pic.INSET, { x: 32, y: 86, width: 476, height: 694 }),
     $_scroller: scrollerTT({ x: 42, y: 98, width: 455, height: 670 }),
-    $_close: closeButton,
   },
 );
 export const mxwfSweetItemSkin = skin(
@@ -134,7 +124,6 @@ export const mxwfWeekSweetSkin = skin(
     $_txt2: label({ ...light, x: 236, y: 88, size: 22, bold: true }),
     _shade: image(Pic.INSET, { x: 34, y: 124, width: 572, height: 736 }),
     $_scroller: scrollerTT({ x: 45, y: 136, width: 549, height: 712 }),
-    $_close: closeButton,
   },
 );
 export const mxwfWeekSweetItemSkin = skin(

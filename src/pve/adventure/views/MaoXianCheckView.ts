@@ -45,7 +45,8 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
     return this.cvo?.$_params[0] ?? 0;
   }
   private get isHeroSuitable(): boolean {
-    return (this.slot.f_getInfo()?.f_getStar() ?? 0) >= this.neededStars;
+    const hero = this.slot.f_getInfo();
+    return !!hero && hero.f_getStar() >= this.neededStars;
   }
   private drawNeed(): void {
     this.$_text.text = word('maoXianIV30', this.neededStars, Number(this.isHeroSuitable));

@@ -23,7 +23,6 @@ const model = () => models.f_getMaoXian();
 /** Choice of heroes for a fight. The player can send as many heroes as there are monsters. */
 export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   private cell = 0;
-  private row: MaoXianMonsterCVO | null = null;
   /** Selected heroes, in the order of selection. */
   private chosen: ItemsModelInfo[] = [];
   /** Slots that show the selected heroes. */
@@ -62,7 +61,6 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   }
 
   f_setCVO(row: MaoXianMonsterCVO, cell: number): void {
-    this.row = row;
     this.cell = cell;
     this.drawLater(() => this.placeEnemies(row, cell));
   }
@@ -93,8 +91,12 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     this.$_ownFight.value = this.chosen.reduce((sum, hero) => sum + hero.f_fight, 0);
   }
   private fight(): void {
-    const { row, cell, chosen: team } = this;
-    if (!team.length) FloatMsg.f_show(word('maoXianIV40'));
-    else if (row) enterAdventure({ row, cell, team });
+    const { cell, chosen: team } = this;
+    if (!team.length) {
+      FloatMsg.f_show(word('maoXianIV40'));
+      return;
+    }
+    const row = GameManager.cvo.f_getMaoXianMonster().f_getCVO(model().f_getMonsterGroup(cell) ?? 0);
+    if (row) enterAdventure({ row, cell, team });
   }
 }

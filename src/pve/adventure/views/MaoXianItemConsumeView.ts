@@ -9,6 +9,7 @@ import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import { mxwf02Skin } from '../skins';
 import { MaoXianHPGrid } from './MaoXianHPGrid';
 
+const TEAM_SIZE = 5;
 const SLOT = { x: 32, y: 152, step: 122, scale: 0.9 };
 const model = () => models.f_getMaoXian();
 const potionCount = () => models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_HP);
@@ -20,11 +21,12 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    for (const [i, hero] of model().$_saveData.entries()) {
+    const team = model().$_saveData;
+    for (let i = 0; i < TEAM_SIZE; i++) {
       const slot = this.addChild(this.own(new MaoXianHPGrid(true, 0, true)));
       slot.f_setSacle(SLOT.scale);
       Object.assign(slot, { x: SLOT.x + SLOT.step * i, y: SLOT.y, $_showNullTips: false });
-      slot.f_setInfo(hero);
+      slot.f_setInfo(team[i]);
       slot.f_setCB(() => this.choose(slot));
     }
     this.drawText();

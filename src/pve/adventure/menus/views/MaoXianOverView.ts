@@ -14,6 +14,8 @@ import { mxwf019Skin } from '../skins';
 /** Width of the progress bar in pixels. */
 const BAR_WIDTH = 250;
 const COLUMNS = 5;
+/** Distance between the rewards: the size of an icon and a gap of 15 pixels. */
+const STEP = { x: 113, y: 118 };
 /** x position of the caption beside the number of victories. */
 const COUNT_X = 228;
 /** The duration of a timed mission replaces caption and number. It is a longer text, so it begins further left. */
@@ -53,7 +55,8 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.gains = rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS, emptyText: 'adventureNothing' });
+    this.gains = rowsIn(this.$_scroller, EUIGainDiamond, { emptyText: 'adventureNothing' });
+    this.gains.f_initialize(EUIGainDiamond, STEP.x, STEP.y, COLUMNS);
     this.drawResult(this.result);
     if (this.isLevelUp) this.own(new Effects(() => this.$_effects)).play('mxwf_kqxyg', LEVEL_UP);
   }

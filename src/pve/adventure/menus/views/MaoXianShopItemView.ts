@@ -19,6 +19,7 @@ export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxw
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    // Also redraw when the server resets the purchased amounts. Otherwise, the item would still look sold out.
     for (const event of [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT]) {
       this.f_addE(models.f_getShop(), event, () => this.f_invalidate(InvalidationType_T.$_DATA));
     }

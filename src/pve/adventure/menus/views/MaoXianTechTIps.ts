@@ -10,9 +10,9 @@ const SEEN = '1';
 
 /** Shows the rules of a mission type, and saves that the player has seen them. */
 export class MaoXianTechTIps extends skinned(ScreenView, mxwfTechSkin) {
-  override f_configUI(): void {
-    super.f_configUI();
-    this.button(this.close, this.$_area);
+  /** Returns false, so that a tap on the picture closes the view, like a tap beside it. */
+  protected override get blocksTouches(): boolean {
+    return false;
   }
   override f_show(type: number): void {
     super.f_show();

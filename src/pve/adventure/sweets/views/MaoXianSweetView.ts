@@ -20,7 +20,6 @@ export class MaoXianSweetView extends skinned(ScreenView, mxwfSweetSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, MaoXianSweetItem);
-    this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
     super.f_addEvent();

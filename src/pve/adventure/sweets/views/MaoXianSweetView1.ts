@@ -30,7 +30,6 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
     this.list = rowsIn(this.$_scroller, MaoXianSweerItem1);
     this.drawHeroes();
     this.button(this.sort, this.$_btn, this.$_btnLb, this.$_arrow);
-    this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
     super.f_addEvent();

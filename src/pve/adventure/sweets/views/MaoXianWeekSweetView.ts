@@ -29,7 +29,6 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
     controls.$_maoXian.f_sendOpenMXSweetView();
     this.list = rowsIn(this.$_scroller, MaoXianWeekSweetItem, { columns: COLUMNS });
     this.drawHeroes();
-    this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
     super.f_addEvent();
