@@ -8,6 +8,7 @@ import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { SpiritTreasureEvent } from '../SpiritTreasureConst';
@@ -36,16 +37,19 @@ export class SpTreaAwardView extends skinned(PersistentView, SpTreaAwardViewSkin
 }
 
 export class SpTreaAwardItem extends skinned(ScrollerItem2<SpiritTreasureGiftCVO>, SpTreaAwardItemSkin) {
+  declare private claimButton: EUIButton;
+
   override f_configUI(): void {
     super.f_configUI();
-    this.button(
-      () => this.$_data && isReady(this.$_data) && controls.$_spTrea.f_sendGift(this.$_data.id),
+    this.claimButton = this.button(
+      () => this.$_data && controls.$_spTrea.f_sendGift(this.$_data.id),
       this.$_btn0,
       this.$_btnLabel,
     );
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    // If the response to a claim was lost with the connection, only `$_UPDATE_INFO` shows that the gift is claimed.
     this.follow(model(), [$_GIFT_GET, $_UPDATE_INFO], this.drawState);
   }
   override f_drawData(gift: SpiritTreasureGiftCVO): void {
@@ -60,8 +64,9 @@ export class SpTreaAwardItem extends skinned(ScrollerItem2<SpiritTreasureGiftCVO
     const claimed = isClaimed(gift.id);
     const ready = isReady(gift);
     this.$_des1.text = `(${model().$_giftScore}/${gift.$_need})`;
-    this.$_btn0.visible = this.$_btnLabel.visible = !claimed;
-    this.$_btn0.source = ready ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.claimButton.f_visible = !claimed;
+    this.claimButton.f_setEnable(ready);
+    this.$_btn0.source = ready ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_yilingqu.visible = claimed;
     this.$_light.visible = ready;
   }

@@ -17,7 +17,7 @@ const levels = () => GameManager.cvo.f_getSptreaLimit();
 function drawAwards(group: Group, { $_showAward }: SpiritTreasureLimitCVO): void {
   for (const [i, item] of $_showAward.entries()) {
     const at = { x: (i % 2) * ICON_DISTANCE.x, y: Math.floor(i / 2) * ICON_DISTANCE.y };
-    group.addChild(Object.assign(new ItemIcon(), { ...at, item }));
+    group.addChild(Object.assign(new ItemIcon(), { ...at, minCount: 0, item }));
   }
 }
 
