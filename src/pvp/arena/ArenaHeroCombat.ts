@@ -1,7 +1,7 @@
 import { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { CMDUtil } from '../../core/net/CMDUtil';
-import { bool, type Codec, i8, i16, i32, list, pair, row } from '../../framework/layout';
+import { type Codec, flag, i8, i16, i32, list, pair, row } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -12,7 +12,7 @@ const layout = {
   $_heroId: i32,
   /** Card id of the hero, or id of the spirit. */
   $_heroBase: i32,
-  $_isMonster: bool,
+  $_isMonster: flag,
   $_pos: i8,
   $_lev: i16,
   /** Number of star-ups. */

@@ -1,7 +1,7 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { bool, i8, i32, i64, list, rows, some } from '../../framework/layout';
+import { flag, i8, i32, i64, list, rows, some } from '../../framework/layout';
 import {
   CrossPvpAtkData,
   CrossPvpData,
@@ -17,7 +17,7 @@ const model = () => models.f_getCrossPvp();
 
 /** Opened chests, likes, and the player's rank at his last visit. */
 export class CrossPvpRoleInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_ROLE_INFO, {
-  answer: { $_weekGift: list(i32), $_isZan: i8, $_lastRank: i32, $_isWeekZan: bool },
+  answer: { $_weekGift: list(i32), $_isZan: i8, $_lastRank: i32, $_isWeekZan: flag },
 }) {
   protected override f_onAnswer({ $_isWeekZan, ...info }: Answer<this>): void {
     Object.assign(model(), { $_isWeekZan });
@@ -52,7 +52,7 @@ export class CrossPvpSelfRankCMD extends message(Protocol.$_CMD_CROSS_PVP_SELF_R
  * the weekend.
  */
 export class CrossPvpInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_INFO, {
-  answer: { $_isCross: i8, $_endTime: i32, $_isWeekOpen: bool, $_weekScoreRank: i32 },
+  answer: { $_isCross: i8, $_endTime: i32, $_isWeekOpen: flag, $_weekScoreRank: i32 },
 }) {
   protected override f_onAnswer(season: Answer<this>): void {
     model().f_storeSeason(season);
@@ -123,7 +123,7 @@ export class CrossPvpRank3ListCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_
     $_list: list(
       some(CrossPvpData, '$_roleId', '$_srvId', '$_roleName', '$_heroBase', '$_heroStar', '$_lastRank', '$_zanCount'),
     ),
-    $_isOpen: bool,
+    $_isOpen: flag,
   },
 }) {
   protected override f_onAnswer({ $_list, $_isOpen }: Answer<this>): void {

@@ -19,7 +19,7 @@ import {
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
-import { player, portrait, power } from '../../login/portrait/player';
+import { player, portrait, power, powerParts } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 import { BAR, LOOK_CONTEXT } from './CrossPvpConst';
 
@@ -96,7 +96,7 @@ export const CrossPvpAtkItemSkin = skin(
     $_holder: group({ x: 22, y: 50, ...touch }, { $_area: rect({ width: 206, height: 290, alpha: 0, color: 0 }) }),
     $_figure: figure({ x: 120, y: 310, scaleX: 0.9, scaleY: 0.9, touchEnabled: false, touchChildren: false }),
     _shade: image(Pic.SHADE, { x: 20, y: 346, width: 210, height: 84 }),
-    $_fight: power({ x: 58, y: 356 }),
+    $_fight: power({ x: 66, y: 360 }, powerParts(20, -1, 20)),
     $_scoreTxt: label({ ...outlined, ...onDark, x: 16, y: 394, width: 220, ...centred }),
     $_btn: group(
       { x: 35, y: 443, touchEnabled: true },
@@ -166,7 +166,7 @@ export const CrossPvpAwardSkin = skin(
     $_scroller: scrollerTT({ x: 40, y: 160, width: 640, height: 650 }),
     _own: image(Pic.INSET, { x: 30, y: 826, width: 660, height: 146 }),
     $_head2: label({ word: 'kuafu1v1IV25', ...outlined, ...onDark, x: 50, y: 884, width: 200 }),
-    $_gains: gainRow({ x: 218, y: 844, width: 422, gap: 10, align: 'right' }),
+    $_gains: gainRow({ x: 218, y: 844, width: 422, gap: 10, align: 'right', minCount: 0 }),
     $_tab0: wordButton('label_tab_rcjl1_png', { x: 455, ...tab }),
     $_tab1: wordButton('label_tab_sjjl1_png', { x: 575, ...tab }),
     $_close: wideCloseButton,
@@ -176,7 +176,9 @@ export const CrossPvpAwardItemSkin = skin(
   { width: 640, height: 137 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 131 }) }),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 178, y: 14, width: 422, gap: 10, align: 'right' }) }),
+    _icons: group(touchableParts, {
+      $_gains: gainRow({ x: 178, y: 14, width: 422, gap: 10, align: 'right', minCount: 0 }),
+    }),
     _texts: group(
       {},
       {

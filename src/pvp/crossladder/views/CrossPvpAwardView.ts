@@ -41,6 +41,7 @@ export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    // When a new season begins, the rank of the last one would otherwise stay.
     this.follow(model(), [CrossPvpEvent.$_SELF_RANK], this.drawOwnRank);
   }
   override f_show(tab = DAILY): void {

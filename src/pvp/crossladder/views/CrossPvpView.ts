@@ -56,8 +56,8 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
     this.button(this.goBack, this.$_close);
-    this.button(() => goTo(ViewId.CROSS_PVP_RANK), this.$_rank);
-    this.button(() => goTo(ViewId.CROSS_PVP_RECORD), this.$_record);
+    this.button(() => open(ViewId.CROSS_PVP_RANK), this.$_rank);
+    this.button(() => open(ViewId.CROSS_PVP_RECORD), this.$_record);
     this.button(() => goTo(ViewId.CROSS_PVP_GOD), this.$_god);
     this.button(() => open(ViewId.CROSS_PVP_AWARD), this.$_award);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_REAL_RRENA), this.$_shop);
@@ -72,6 +72,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     Manager_T.$_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
     model().$_haveInit = false;
     this.drawPlayer();
+    this.drawTime();
     this.drawRank();
     this.drawAttacks();
     this.drawTickets();
@@ -81,13 +82,12 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_TARGET_LIST, $_SELF_RANK, $_ATTACK_INFO, $_WEEKLY_AWARD, $_GOD_INFO } = CrossPvpEvent;
-    const { $_GOD_ZAN, $_INIT_INFO, $_WEEK_INFO } = CrossPvpEvent;
+    const { $_TARGET_LIST, $_SELF_RANK, $_ATTACK_INFO, $_WEEKLY_AWARD, $_GOD_INFO, $_WEEK_INFO } = CrossPvpEvent;
     this.follow(model(), [$_TARGET_LIST], this.drawOpponents);
     this.follow(model(), [$_SELF_RANK], this.drawRank);
-    this.follow(model(), [$_ATTACK_INFO, $_INIT_INFO], this.drawAttacks);
-    this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
-    this.follow(model(), [$_WEEK_INFO], this.drawPlayer);
+    this.follow(model(), [$_ATTACK_INFO], this.drawAttacks);
+    this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO], this.drawRed);
+    this.follow(model(), [$_WEEK_INFO], this.drawTime);
     this.followHoldings(this.drawTickets);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_crossPvp.f_sendEnterView(1));
     controls.$_crossPvp.f_sendEnterView(1);
@@ -151,6 +151,8 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     this.$_headBack.player = own && { ...own, level: undefined };
     this.$_nameTxt.text = nameWithServer(own?.name ?? '', models.$_role?.f_srvId ?? 0);
     this.$_fight.value = own?.power ?? 0;
+  }
+  private drawTime(): void {
     this.$_timeTxt.end = model().$_baseInfo.$_endTime;
   }
   private drawRank(): void {
