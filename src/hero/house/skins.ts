@@ -7,6 +7,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../items/icons/itemIcon';
+import { levelBadge } from '../../items/icons/levelBadge';
 import { FIGURE_POSITIONS, PROGRESS_WIDTH } from './places';
 
 const screen = { width: 720, height: 1280 };
@@ -72,13 +73,7 @@ export const HeroTupoItem2Skin = skin(
             $_proLabel: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
           },
         ),
-        $_lvLayer: group(
-          { x: 6, y: 5 },
-          {
-            $_lvImg: image('comN2_diamond_num_back_png', { height: 24 }),
-            $_lvLabel: label({ y: 1, size: 22, textColor: GameColor.$_WHITE }),
-          },
-        ),
+        $_lvLayer: levelBadge({ x: 6, y: 5 }),
         $_redImg: redMark(88, 0),
       },
     ),

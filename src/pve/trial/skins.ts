@@ -14,6 +14,7 @@ import {
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
+import { levelBadge } from '../../items/icons/levelBadge';
 
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
@@ -177,11 +178,12 @@ export const HeroNShilianItemSkin = skin(
   { width: 120, height: 138 },
   {
     _areas: group({}, { $_iconBack: image(Pic.SLOT, { x: 11, y: 12, width: 98, height: 103, ...touch }) }),
-    _icons: group({}, { $_icon1: itemIcon({ x: 11, y: 12, hasTip: false }) }),
+    _icons: group({}, { $_icon1: itemIcon({ x: 11, y: 12, hasTip: false, hasLevel: false }) }),
     _marks: group(
       {},
       {
         $_addImg: image(Pic.ADD, { x: 40, y: 43, width: 40, height: 40 }),
+        $_lvLayer: levelBadge({ x: 6, y: 13 }),
         $_selectLayer: group(
           { width: 120, height: 126, visible: false },
           {

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { EventType, skinned, Tween } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { drawLevelBadge } from '../../../items/icons/levelBadge';
 import { HuishouEvent } from '../../../items/recycle/HuishouConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
@@ -12,9 +13,6 @@ import { HeroTupoItem2Skin } from '../skins';
 
 /** Time in which the frame of the selected hero fades out, and in which it fades in again, in milliseconds. */
 const FADE_TIME = 1000;
-// Badge with the level, in pixels. It is wide enough for up to three digits.
-const DIGIT_WIDTH = 15;
-const BADGE_RIGHT = 102;
 
 /**
  * An entry of the list. The exchange and decompose tabs list heroes, the compose tab lists cards. Composing is the
@@ -40,7 +38,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     // The badge shows the level of a hero.
     this.$_icon.hasLevel = !isHero || !data.f_isHeroGroup();
     this.$_icon.item = isHero ? data : composedHero(data);
-    this.drawLevel(isHero ? data.f_level : 0);
+    drawLevelBadge(this, isHero ? data.f_level : 0);
     if (!isHero) this.drawProgress(data);
     this.f_onItemSelect();
   }
@@ -49,14 +47,6 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     this.$_icon.item = null;
     Tween.removeTweens(this.$_chosenImg);
     this.$_chosenImg.visible = false;
-  }
-  private drawLevel(level: number): void {
-    const width = DIGIT_WIDTH * Math.min(3, `${level}`.length);
-    this.$_lvLayer.visible = level > 1;
-    this.$_lvLabel.text = `${level}`;
-    this.$_lvLabel.x = BADGE_RIGHT - width + 3;
-    this.$_lvImg.x = BADGE_RIGHT - width;
-    this.$_lvImg.width = width;
   }
   private drawProgress(card: CardConfigCVO): void {
     const { pro, all, $_isSatisfy } = this.$_heroHouseModel.f_progressOf(card);

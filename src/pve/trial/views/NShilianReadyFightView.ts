@@ -6,6 +6,7 @@ import { EventType, skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
+import { drawLevelBadge } from '../../../items/icons/levelBadge';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ConfigEvent } from '../../../login/settings/ConfigConst';
 import { NShilianConst, NShilianEvent } from '../NShilianConst';
@@ -135,9 +136,12 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
     return this.$_data?.$_playerId ? $_HELP_HERO_TAG : 0;
   }
   override f_drawData(data: Candidate): void {
+    const isOwn = data instanceof ItemsModelInfo;
     this.$_addImg.visible = !this.entry;
-    this.$_icon1.item = data instanceof ItemsModelInfo ? data : this.entry ? data.f_itemsInfo : null;
-    this.$_icon1.isLent = this.entry === $_HELP_HERO_TAG;
+    this.$_iconBack.alpha = this.entry ? 0 : 1;
+    this.$_icon1.item = isOwn ? data : this.entry ? data.f_itemsInfo : null;
+    this.$_icon1.isLent = !isOwn && !!this.entry && data.$_playerId !== models.$_role?.id;
+    drawLevelBadge(this, this.entry ? (isOwn ? data.f_level : data.$_heroLv) : 0);
     this.f_onItemSelect();
   }
   f_onItemSelect(): void {
