@@ -173,7 +173,6 @@ export class NShilianStorageData {
     GameManager.$_localStorage.f_setItem(LocalStorageManager.$_nShilian, this);
   }
   f_setAutoFight(isAuto: boolean): void {
-    if (this.$_isAutoFight === isAuto) return;
     this.$_isAutoFight = isAuto;
     this.f_save();
   }

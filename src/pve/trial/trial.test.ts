@@ -278,6 +278,16 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), trial().$_inBattleLevel]).toEqual([false, level + 1]);
   });
 
+  it('goes on with a random blessing if the player does not choose one between two fights', async () => {
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
+    while (!isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) win();
+    const level = trial().$_inBattleLevel;
+    game.run(1000 * (GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime + 1));
+    const isChoosing = isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+    expect([isChoosing, battle().f_isBattle, trial().$_inBattleLevel]).toEqual([false, true, level + 1]);
+  });
+
   it('if the connection breaks before the response, the player can start the run with a second tap', async () => {
     await startRun();
     chooseBlessing(ATTACK_BLESSING);

@@ -102,14 +102,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   f_showDown(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
     const helper = isBorrowing ? trial().$_helpMeHero[0] : undefined;
-    const borrowedParts = [
-      this.$_iconPosBg,
-      this.$_hero,
-      this.$_playerName,
-      this.$_playerName0,
-      this.$_campImg,
-      this.$_fightImg,
-    ];
+    const borrowedParts = [this.$_hero, this.$_playerName, this.$_playerName0, this.$_campImg, this.$_fightImg];
     for (const part of [...borrowedParts, this.$_return]) part.visible = !!helper;
     this.$_noneHelpTxt.visible = isBorrowing && !helper;
     this.$_noneHelpTxt.text = word('nShilianIV43');
@@ -139,7 +132,7 @@ function ownHeroes(): NShilianHelpHeroData[] {
       hero.f_init(one);
       return hero;
     })
-    .sort((a, b) => b.$_fight2 - a.$_fight2);
+    .sort((a, b) => b.f_fight - a.f_fight);
 }
 
 class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NShilianFriendItemSkin) {

@@ -5,7 +5,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, redMark, title, touch, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
-import { power } from '../../../login/portrait/player';
+import { power, powerParts } from '../../../login/portrait/player';
 
 const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 24, bold: true, textColor: GameColor.$_DARK };
@@ -19,6 +19,7 @@ const tab = { y: 80, width: 189, height: 54 };
 const word = { ...outlined, y: 95, width: 170, size: 24, stroke: 0, ...middle };
 const hero = { x: 58, y: 722 };
 const gain = { y: 735 };
+const smallPower = powerParts(30, -2, 22);
 
 export const NShilianFriendViewSkin = skin(
   { width: 720, height: 920 },
@@ -44,8 +45,8 @@ export const NShilianFriendViewSkin = skin(
     $_campImg: image('', { x: 188, y: 736, width: 36, height: 36 }),
     $_playerName: label({ ...dark, x: 232, y: 740, width: 270 }),
     $_playerName0: label({ ...dark, x: 190, y: 780, size: 20 }),
-    $_fightImg: power({ x: 188, y: 812 }),
-    $_noneHelpTxt: label({ ...dark, size: 22, x: 60, y: 756, width: 600, lineSpacing: 10, ...middle }),
+    $_fightImg: power({ x: 188, y: 817 }, smallPower),
+    $_noneHelpTxt: label({ ...dark, size: 22, x: 182, y: 756, width: 478, lineSpacing: 10, ...middle }),
     $_return: wordButton('label_btn_guihuan_png', { x: 518, y: 758 }),
 
     // Rewards for lending
@@ -76,7 +77,7 @@ export const NShilianFriendItemSkin = skin(
       {
         $_campImg: image('', { x: 144, y: 24, width: 36, height: 36 }),
         $_playerName: label({ ...dark, x: 188, y: 30, width: 290 }),
-        $_fightImg: power({ x: 146, y: 78 }),
+        $_fightImg: power({ x: 146, y: 83 }, smallPower),
         $_helpOtherTxt: label({ ...dark, x: 470, y: 56, width: 156, size: 22, ...middle }),
         $_powerTxt: label({
           word: 'nShilianIV71',

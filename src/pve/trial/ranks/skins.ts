@@ -4,7 +4,7 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, touch, touchableParts, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
-import { player, portrait, power } from '../../../login/portrait/player';
+import { player, portrait, power, powerParts } from '../../../login/portrait/player';
 import { place } from '../../../social/rankings/place';
 
 const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
@@ -12,6 +12,7 @@ const dark = { size: 24, bold: true, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 const whole = { width: 720, height: 1120 };
 const tab = (x: number) => image(Pic.TAB, { x, y: 84, width: 160, height: 54, ...touch });
+const smallPower = powerParts(30, -2, 22);
 const tabWord = (x: number) => image('', { x: x + 30, y: 90 });
 
 export const NShilianRankPanelSkin = skin(whole, {
@@ -42,7 +43,7 @@ export const NShilianRankViewSkin = skin(whole, {
     {
       $_iconBack: portrait({ x: 8, y: 16, width: 92 }),
       $_myName: label({ ...dark, x: 120, y: 26 }),
-      $_myFightImg: power({ x: 118, y: 70 }),
+      $_myFightImg: power({ x: 118, y: 75 }, smallPower),
     },
   ),
   $_myLv: label({ ...dark, x: 500, y: 1016, width: 176, size: 22, ...middle }),
@@ -70,7 +71,7 @@ export const NShilianRankItemSkin = skin(
         {
           $_iconBack: portrait({ x: 8, y: 18, width: 100 }),
           $_playerName: label({ ...dark, x: 128, y: 28 }),
-          $_fightImg: power({ x: 126, y: 76 }),
+          $_fightImg: power({ x: 126, y: 81 }, smallPower),
         },
       ),
     }),

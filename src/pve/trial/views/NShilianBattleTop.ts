@@ -116,7 +116,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     const near = { x: target.x + (middle.x - target.x) / 3, y: target.y + (middle.y - target.y) / 3 };
     const sized = (scale: number) => ({ scaleX: scale, scaleY: scale });
     const [dx, dy] = FIRST_STEP[row];
-    Object.assign(icon, { x, y, ...sized(1), visible: target.visible });
+    Object.assign(icon, { x, y, ...sized(1), visible: true });
     Tween.get(icon)
       .to({ x: x + dx, y: y + dy, ...sized(SCALES.first) }, TIMES.first)
       .to(sized(SCALES.shrink), TIMES.shrink)

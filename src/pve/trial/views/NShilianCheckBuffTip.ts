@@ -18,7 +18,6 @@ import type { NShilianHelpHeroData } from '../records';
 import { NShilianBuffItemSkin, NShilianCheckBuffTipSkin } from '../skins';
 
 const SECOND = 1000;
-const GAP = 10;
 const HP_WIDTH = 91;
 const nameStyle = { color: 0x9a3412, size: 34 };
 const trial = () => models.f_getNShilianModel();
@@ -44,7 +43,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, NShilianBuffItem, { gap: GAP });
+    this.list = rowsIn(this.$_scroller, NShilianBuffItem);
     this.button(this.close, this.$_closeImg);
     this.drawLater(this.drawAll);
   }
@@ -92,10 +91,16 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
   private countDown(): void {
     if (!this.$_fromBattle) return;
     const left = this.$_endTime - serverSeconds();
-    this.$_timeTxt.text = left > 0 ? word('nShilianIV53', left) : '';
+    if (left > 0) {
+      this.$_timeTxt.text = word('nShilianIV53', left);
+      return;
+    }
     // Around midnight, the choice might arrive after the server has ended the run.
-    if (left > 0 || trial().f_isMidnight) return;
+    if (trial().f_isMidnight) return;
+    this.$_timeTxt.text = '';
     choose(this.blessings[Math.floor((10 * Math.random()) % this.blessings.length)]);
+    // Without a connection, the choice has not been sent. The view then stays open and tries again.
+    if (isPending(NShilianBuffIdCMD)) this.close();
   }
 
   /** Closes the view. `flag` is true if the player has tapped outside the view. Such a tap does not close it. */
