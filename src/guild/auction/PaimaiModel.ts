@@ -163,7 +163,7 @@ export class PaimaiModel extends BaseModel_T {
     const open = (type: number) => [...this.f_getInfos(type).values()].filter(({ f_isOpen }) => f_isOpen);
     const all = [open($_TYPE_GUILD), open($_TYPE_SERVER)];
     [this.$_buyRedGuild, this.$_buyRedServer] = all.map((infos) => infos.length > 0);
-    this.f_invalidate(1);
+    models.red.f_follow(this);
     // The server sends no message when an item's time is up, so check the red dots again at that moment.
     const nextEnd = Math.min(...all.flat().map(({ $_endTime }) => $_endTime));
     Manager_T.$_render.f_remove(this.timeIsUp, this);
@@ -177,7 +177,7 @@ export class PaimaiModel extends BaseModel_T {
   /** Call when the player opens or closes the auction. */
   f_look(): void {
     this.hasNews = false;
-    this.f_invalidate(1);
+    models.red.f_follow(this);
   }
   override get reds(): Reds {
     const isLit = () => this.hasNews && (this.$_buyRedGuild || this.$_buyRedServer);

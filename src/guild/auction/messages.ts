@@ -45,7 +45,6 @@ export class PaimaiGuanzhuListCMD extends message(Protocol.$_CMD_PAIMAI_GUANZHU_
   }
 }
 export class PaimaiGuanzhuCMD extends message(Protocol.$_CMD_PAIMAI_GUANZHU, {
-  once: true,
   ask: { type: i8, sId: i64, $_isGuanzhu: i8 },
   answer: { $_id: i64, $_state: i8 },
 }) {

@@ -11,7 +11,6 @@ import { GuildEvent } from '../core/GuildConst';
 import { GuildHelpEvent } from './GuildHelpConst';
 import type { GuildHelpInfo, GuildHelpRecordInfo } from './records';
 
-const RED_CHECK = 1;
 /** Key in `$_getedRewardMap` for the box with a reward. */
 const BOX = 0;
 const table = () => GameManager.cvo.f_getGuildHelp();
@@ -86,12 +85,12 @@ export class GuildHelpModel extends BaseModel_T {
     this.$_freeHelpOtherRed = false;
     this.$_tabRed1 = false;
     this.$_tabRed2 = false;
-    this.$_selectHelpId = 0;
+    this.$_selectHelpId ??= 0;
   }
   /** Clears the data when the player leaves his guild. */
   f_onDepart(): void {
     this.reset();
-    this.f_invalidate(RED_CHECK);
+    models.red.f_follow(this);
   }
 
   // Data from the server
@@ -179,7 +178,7 @@ export class GuildHelpModel extends BaseModel_T {
     this.$_tabRed1 = (this.$_openTab1RewardFirst && canClaim) || (this.$_openTab1ReqFirst && this.$_reqHelpRed);
     this.$_tabRed2 = this.$_openTab2First && this.$_freeHelpOtherRed;
     this.$_getRewardRed = canClaim || this.f_canGetBoxReward();
-    this.f_invalidate(RED_CHECK);
+    models.red.f_follow(this);
     this.raise(GuildHelpEvent.$_TAB_RED);
   }
   override get reds(): Reds {

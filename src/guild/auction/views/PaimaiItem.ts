@@ -1,3 +1,4 @@
+import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -52,7 +53,7 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     this.$_name.html = cvo?.$_item?.f_colorName ?? '';
     this.$_minTxt.text = `${cvo?.f_minCost(info.$_type) ?? 0}`;
     this.$_onceTxt.text = `${info.f_most}`;
-    this.$_onceIcon.source = this.$_minIcon.source = cvo?.$_maxCost?.f_iconSource ?? '';
+    this.$_onceIcon.source = this.$_minIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
     this.drawState();
   }
   private drawState(): void {

@@ -42,7 +42,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   }
   setData(info: PaimaiInfo): void {
     this.info = info;
-    this.price = info.f_least;
+    this.price = info.f_next;
     this.drawLater(this.drawAll);
   }
   override f_getBackData(): unknown[] {
