@@ -79,7 +79,6 @@ export class GbossModel extends BaseModel_T {
     this.$_bossHpMax = 0;
     this.$_bossHp = 0;
     this.$_joinMemCnt = 0;
-    this.$_paimaiLv = 0;
     this.$_guildRanks = [];
     this.$_roleRanks = [];
     this.$_rank3List = [];
@@ -88,8 +87,9 @@ export class GbossModel extends BaseModel_T {
     this.$_noticeRecList1 = [];
     this.$_noticeRecList2 = [];
     this.$_baozhangList = [];
-    this.$_baozangCount = 0;
-    this.$_isOpening = false;
+    this.$_paimaiLv ??= 0;
+    this.$_baozangCount ??= 0;
+    this.$_isOpening ??= false;
     this.$_atkRoleCd ??= CountDownVO.f_create();
   }
   override f_afterLogin(): void {

@@ -1,6 +1,7 @@
-import { background, figure } from '../../core/ui/componentParts';
+import { background, digits, figure } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -122,7 +123,7 @@ export const Gboss2RankViewSkin = skin(page, {
   _head: inset(116),
   $_rank: label({ ...yellow, x: 50, y: 126, size: 24 }),
   $_score: label({ ...light, x: 50, y: 166 }),
-  $_gains: gainRow({ x: 430, y: 124, width: 230, iconWidth: 70, gap: 8, align: 'right' }),
+  $_gains: gainRow({ y: 109, width: 230, gap: 17 }),
   $_scroller: scrollerTT({ x: 40, y: 230, width: 640, height: 730 }),
 });
 export const Gboss2RankItemSkin = skin(
@@ -132,15 +133,19 @@ export const Gboss2RankItemSkin = skin(
     _places: group({}, { $_place: place({ x: 18, y: 28, words: 'guildBossIV11' }) }),
     _texts: group({}, { $_name: label({ ...dark, x: 108, y: 24, width: 284, size: 20, lineSpacing: 8 }) }),
     _icons: group(touchableParts, {
-      $_gains: gainRow({ x: 390, y: 31, width: 230, iconWidth: 70, gap: 8, align: 'right' }),
+      $_gains: gainRow({ y: 15, width: 230, gap: 17 }),
     }),
   },
 );
 
+const powerParts = {
+  _sign: image(Pic.POWER, { width: 24, height: 24 }),
+  _power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 24, y: 2, scaleX: 0.9, scaleY: 0.9 }),
+};
 export const Gboss2GrabViewSkin = skin(page, {
   _head: inset(70),
   _powerTxt: label({ ...light, x: 46, y: 126, text: '我的战力' }),
-  $_power: power({ x: 142, y: 122 }),
+  $_power: power({ x: 142, y: 125 }, powerParts),
   $_score: label({ ...yellow, x: 330, y: 126 }),
   $_scroller: scrollerTT({ x: 40, y: 184, width: 640, height: 800 }),
 });
@@ -156,7 +161,7 @@ export const Gboss2GrabItemSkin = skin(
         $_state: label({ ...dark, x: 452, y: 72, width: 180, size: 18, textAlign: 'center' }),
       },
     ),
-    _powers: group({}, { $_power: power({ x: 462, y: 22 }) }),
+    _powers: group({}, { $_power: power({ x: 462, y: 25 }, powerParts) }),
     _icons: group(touchableParts, { $_heroes: gainRow({ x: 22, y: 92, width: 420, iconWidth: 76, gap: 8 }) }),
     _buttons: group(touchableParts, { $_btn: wordButton('label_btn_qiangduo_png', { x: 468, y: 100 }) }),
   },

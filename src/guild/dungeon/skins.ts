@@ -16,7 +16,7 @@ import {
   touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
-import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { gainRow } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 
@@ -66,7 +66,19 @@ export const jtfb1Skin = skin(
         $_buffEff: effect('guildcopyskill', { x: 655, y: 405, touchEnabled: false }),
         _buffWord: label({ ...light, ...centred, x: 595, y: 444, width: 120, size: 20, text: '公会鼓舞' }),
         $_passBtn: image(Pic.SLOT, { x: 610, y: 488, width: 90, height: 90, ...touch }),
-        $_passIcon: itemIcon({ x: 610, y: 486, width: 90, height: 94, hasTip: false, touchEnabled: false }),
+        $_passLayer: group(
+          { x: 610, y: 488, width: 90, height: 90 },
+          {
+            $_passIcon: remote({ x: 5, y: 5, width: 80, height: 80 }),
+            _passCount: group(
+              { right: 5, bottom: 5, scaleX: 0.85, scaleY: 0.85 },
+              {
+                _passCountBack: image('comN2_diamond_num_back_png', { left: -1, right: -1, top: -1, bottom: -1 }),
+                $_passCountTxt: label({ size: 22, textColor: GameColor.$_WHITE }),
+              },
+            ),
+          },
+        ),
         $_passRed: redMark(680, 478),
         _passWord: label({ ...light, ...centred, x: 595, y: 584, width: 120, size: 20, text: '通关奖励' }),
         $_prev: image(Pic.ARROW, { x: 12, y: 632, width: 48, height: 48, scaleX: -1, anchorX: 48, ...touch }),

@@ -319,8 +319,8 @@ export class Kf1v1LastRank3Info extends row({
     return this.$_isCross ? GameUtil.f_crossName(this.$_name, this.$_srvId) : this.$_name;
   }
   get player(): Player {
-    const { $_rid: id, f_showName: name, $_sex: sex, $_icon: icon, $_iconBack: frame, $_lev: level } = this;
-    return { id, name, sex, icon, frame, level };
+    const { $_rid: id, f_showName: name, $_sex: sex, $_icon: icon, $_iconBack: frame } = this;
+    return { id, name, sex, icon, frame };
   }
   private get card(): CardConfigCVO | undefined {
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_heroBase);

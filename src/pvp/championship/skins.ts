@@ -17,7 +17,7 @@ import {
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
-import { portrait, power } from '../../login/portrait/player';
+import { portrait, power, powerParts } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 import { BRACKET_FIGHTS } from './ChampionshipConst';
 import { opponents } from './views/Opponents';
@@ -399,7 +399,7 @@ export const Kf1v1WeekRank64ItemSkin = skin(
       ),
       $_icon: portrait({ x: 104, y: 26, width: 94, height: 94 }),
       $_nameTxt: label({ ...dark, x: 214, y: 34, width: 240, size: 24, bold: true }),
-      $_power: power({ x: 212, y: 80 }),
+      $_power: power({ x: 212, y: 80 }, powerParts(30, 6)),
       $_scoreTxt: label({ ...dark, x: 450, y: 62, width: 170, textAlign: 'right', size: 24 }),
     }),
   },

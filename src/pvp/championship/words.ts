@@ -8,5 +8,4 @@ export const words = {
   championshipRound: '{0}进{1}',
   championshipNotBegun: '战斗还没有开始，请稍后再来观看',
   championshipNotOver: '战斗还没有结束，请稍后再来观看',
-  championshipNoFights: '还没有战斗记录，比赛开始后再来看看',
 };

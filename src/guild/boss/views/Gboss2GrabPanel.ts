@@ -47,19 +47,17 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_GRAB_LIST, $_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK, $_TOTAL_SCORE } = GbossEvent;
-    this.follow(model(), [$_GRAB_LIST], this.drawList);
-    this.follow(model(), [$_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK], this.drawPlayer);
-    this.f_addE(model(), $_TOTAL_SCORE, () => controls.$_gboss.f_grabList());
-    this.drawList();
-    this.drawPlayer();
+    this.follow(model(), [GbossEvent.$_GRAB_LIST], this.f_drawData);
+    this.follow(model(), [GbossEvent.$_UPD_ROLE_ATK], this.updateCooldown);
+    this.f_addE(model(), GbossEvent.$_TOTAL_SCORE, () => controls.$_gboss.f_grabList());
+    this.f_drawData();
   }
-  private drawList(): void {
-    this.list.show(model().$_grabList.flatMap((one) => one ?? []));
-  }
-  /** Shows the player's power and score. */
-  private drawPlayer(): void {
+  private updateCooldown(): void {
     model().$_atkRoleCd.f_updateCdTs(model().$_atkRoleTs);
+  }
+  private f_drawData(): void {
+    this.updateCooldown();
+    this.list.show(model().$_grabList.flatMap((one) => one ?? []));
     this.$_power.value = models.$_role?.f_fight ?? 0;
     this.$_score.text = word('guildBossIV202', model().$_roleScore);
   }

@@ -53,7 +53,7 @@ class Gboss2RankView extends skinned(EUIView_T, Gboss2RankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Gboss2RankItem, { emptyText: 'rankNobodyListed' });
+    this.list = rowsIn(this.$_scroller, Gboss2RankItem);
   }
   f_setTabType(tab: number): void {
     this.tab = tab;
@@ -68,7 +68,9 @@ class Gboss2RankView extends skinned(EUIView_T, Gboss2RankViewSkin) {
     const rank = score ? sentRank : 0;
     this.$_rank.text = word(isGuild ? 'guildBossIV8' : 'guildBossIV6', rank || word('guildBossIV9'));
     this.$_score.text = word('guildBossIV203', score);
-    this.$_gains.items = rows[rank - 1]?.$_gains ?? [];
+    const gains = rows[rank - 1]?.$_gains ?? [];
+    this.$_gains.items = gains;
+    this.$_gains.x = gains.length > 1 ? 430 : 540;
     this.list.show(rows.filter((row) => row));
     this.$_scroller.f_scrollTo(0, false);
   }
@@ -78,6 +80,7 @@ class Gboss2RankItem extends skinned(ScrollerItem2<GbossGainCVO>, Gboss2RankItem
   override f_drawData({ $_rank, $_type, $_gains }: GbossGainCVO): void {
     this.$_place.rank = $_rank;
     this.$_gains.items = $_gains;
+    this.$_gains.x = $_gains.length > 1 ? 390 : 500;
     const holder = model().f_rankInfo($_type, $_rank);
     this.$_name.visible = !!holder;
     if (!holder) return;

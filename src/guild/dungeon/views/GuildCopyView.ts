@@ -3,6 +3,7 @@ import { ScheduledRefresh } from '../../../core/net/ScheduledRefresh';
 import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { Effect } from '../../../core/ui/componentParts';
 import { Ease, skinned, Tween } from '../../../engine';
@@ -41,7 +42,7 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
     this.$_scroller.f_container = this.strip;
 
     const startAction = (kind: number) => () => model().f_showTip(kind, model().$_selectMonsterId);
-    this.button(startAction(GCopyConst.$_TIP_GET_REWARD), this.$_passBtn);
+    this.button(startAction(GCopyConst.$_TIP_GET_REWARD), this.$_passBtn, this.$_passLayer);
     this.button(startAction(GCopyConst.$_TIP_BUY_BUFF), this.$_buffBtn);
     this.button(startAction(GCopyConst.$_TIP_BATTLE_QUICK), this.$_quickBtn);
     this.button(startAction(GCopyConst.$_TIP_BATTLE_ENTER), this.$_fightBtn);
@@ -156,7 +157,10 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
   private drawRewards(row: GuildCopyCVO): void {
     this.$_challengeGains.items = row.$_challengeReward;
     this.$_killGains.items = row.$_killReward;
-    this.$_passIcon.item = row.$_passReward[0];
+    const { cvo, num = 0 } = row.$_passReward[0] ?? {};
+    this.$_passLayer.visible = !!cvo;
+    this.$_passIcon.url = cvo ? GameManager.$_path.f_getIconPath(cvo.f_imgId) : null;
+    this.$_passCountTxt.text = GameUtil.f_getNumShortStr3(num);
     this.$_passRed.visible = model().f_canGetPassReward(row.id);
   }
 

@@ -67,7 +67,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_LIST], this.drawPodium);
-    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_ZAN, CrossPvpEvent.$_INIT_INFO], this.drawLikes);
+    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_ZAN], this.drawLikes);
     this.follow(model(), [CrossPvpEvent.$_WEEK_INFO, CrossPvpEvent.$_WEEK_RANK], this.drawText);
   }
   override f_sendData(): void {
@@ -129,7 +129,8 @@ export class Kf1v1WeekRank3Item extends skinned(EUIView_T, Kf1v1WeekRank3ItemSki
     this.$_nameTxt.y = this.$_back1.y + name;
     this.$_effect.y = this.$_back1.y + effect;
     this.$_effect.effect = `kf1v1_eff_rank_${this.rank}`;
-    this.button(() => this.info && controls.$_crossPvp.f_weekZan(this.rank), this.$_btnBack, this.$_btnLabel);
+    const like = () => this.info && controls.$_crossPvp.f_weekZan(this.rank);
+    this.button(like, this.$_btnBack, this.$_btnLabel, this.$_zan);
     this.f_setData();
   }
   f_setData(): void {

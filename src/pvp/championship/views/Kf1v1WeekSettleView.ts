@@ -20,7 +20,6 @@ export class Kf1v1WeekSettleView extends skinned(ScreenView, Kf1v1WeekSettleView
     super.f_configUI();
     const { $_weekRank3List: best, $_weekSettleTs } = models.f_getCrossPvp();
     const { $_YYYY_MM_DD_HH_MM_SS } = DateUtil_T;
-    this.$_timeTxt.visible = $_weekSettleTs > 0;
     this.$_timeTxt.html = word('kf1v1WeekIV34', DateUtil_T.f_formatDate($_weekSettleTs, $_YYYY_MM_DD_HH_MM_SS));
     for (const [i, [x, y]] of PLACES.entries()) {
       const item = this.$_items.addChild(this.own(new Kf1v1WeekSettleItem(i + 1, best[i])));

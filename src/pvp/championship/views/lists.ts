@@ -55,17 +55,14 @@ abstract class WeekListPanel extends Panel4 {
 
 // Past fights
 
-/** Draws both players of a fight and, if it is over, its result. */
+/** Draws both players of a fight and its result. */
 function drawFight(row: Kf1v1WeekJcItem | Kf1v1WeekRecordItem, fight: Kf1v1GuessInfo | Kf1v1ReportInfo): void {
   for (const side of [0, 1] as const) {
     const player = fight.$_roleList[side];
     row[`$_icon${side}`].player = player?.player;
     row[`$_nameTxt${side}`].text = player?.$_showName ?? '';
   }
-  row.$_tagImg.visible = !!fight.$_winRid;
   row.$_tagImg.source = fight.f_isBattleWin ? 'kfyvy_img_win_png' : 'kfyvy_img_lose_png';
-  // Without a result there is nothing to replay yet.
-  row.$_btnPlay.visible = row.$_btnStat.visible = !!fight.$_winRid;
 }
 const showDamage = (fight: FightReport | null) => fight && open(ViewId.BATTLE_TONGJI, fight);
 
@@ -104,6 +101,8 @@ export class Kf1v1WeekJcItem extends skinned(ScrollerItem2<Kf1v1GuessInfo>, Kf1v
   }
   override f_drawData(bet: Kf1v1GuessInfo): void {
     drawFight(this, bet);
+    // Without a result there is nothing to replay yet.
+    this.$_tagImg.visible = this.$_btnPlay.visible = this.$_btnStat.visible = !!bet.$_winRid;
     this.$_descTxt0.text = model().f_getWheelTitle(bet.$_type, bet.$_wheel);
     this.$_descTxt1.text = word('kf1v1WeekIV38') + bet.f_guessRole.$_showName;
     const hasWon = bet.$_gainCnt > 0;
@@ -151,7 +150,7 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { emptyText: 'championshipNoFights' });
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem);
     if (model().$_weekReportList.length) this.list.show(model().$_weekReportList);
   }
   override f_addEvent(): void {
@@ -194,19 +193,16 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item);
     controls.$_crossPvp.f_week6Rank64();
-    this.drawOwnRank();
+    this.f_drawData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK6_RANK64_LIST], this.f_drawData);
   }
-  private drawOwnRank(): void {
+  private f_drawData(): void {
     const { $_weekSelfRank, $_weekSelfScore } = model();
     this.$_rankTxt.html = word('kf1v1WeekIV14') + ($_weekSelfRank || word('kf1v1WeekIV8'));
     this.$_scoreTxt.html = word('kf1v1WeekIV15') + $_weekSelfScore;
-  }
-  private f_drawData(): void {
-    this.drawOwnRank();
     this.list.show(model().$_weekRank64List);
   }
 }
