@@ -28,7 +28,7 @@ export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [CrossPvpEvent.$_GOD_ZAN, CrossPvpEvent.$_INIT_INFO], this.drawLike);
+    this.follow(model(), [CrossPvpEvent.$_GOD_ZAN], this.drawLike);
   }
   f_setData(player: CrossPvpData): void {
     this.player = player;

@@ -58,7 +58,6 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     this.follow(model(), [CrossPvpEvent.$_WEEKLY_AWARD], () => {
       this.canAlwaysClaim = false;
       this.f_showSelfInfo();
-      this.f_showGodItem();
     });
   }
   override f_show(canAlwaysClaim = false): void {
