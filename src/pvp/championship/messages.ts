@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { LogType_T } from '../../framework/LogType_T';
-import { bool, i8, i32, i64, list, rows } from '../../framework/layout';
+import { flag, i8, i32, i64, list, rows } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { CrossPvpEvent } from '../crossladder/CrossPvpConst';
@@ -100,7 +100,7 @@ export class Kf1v1WeekEnterCMD extends message(Protocol.$_CMD_KF1V1_WEEK_ENTER, 
 /** Requests last week's top three. */
 export class Kf1v1WeekLastRank3ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_LAST_RANK3_LIST, {
   answer: {
-    $_isCross: bool,
+    $_isCross: flag,
     $_list: list(rows(Kf1v1LastRank3Info)),
     /**
      * End of the last championship in server seconds. If this is 0, the client does not open the window with the top

@@ -27,6 +27,8 @@ const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
+/** Parts of the power of each opponent. Give them different names, because names must be unique in a skin. */
+const { _sign: powerSign, _power: powerDigits } = powerParts(30, 6);
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
 /** Value of `from` for portraits that open the player's card when they are tapped. */
 const OPENS_CARD = -1;
@@ -114,8 +116,8 @@ export const Kf1v1WeekGuessViewSkin = skin(
     $_icon1: portrait({ x: 600, y: 224, width: 98, height: 98 }),
     $_nameTxt0: label({ ...name, x: 130, y: 234, width: 182 }),
     $_nameTxt1: label({ ...name, x: 412, y: 234, width: 180, textAlign: 'right' }),
-    $_power0: power({ x: 128, y: 280 }),
-    $_power1: power({ x: 424, y: 280 }),
+    $_power0: power({ x: 128, y: 280 }, { _sign0: powerSign, _digits0: powerDigits }),
+    $_power1: power({ x: 424, y: 280 }, { _sign1: powerSign, _digits1: powerDigits }),
     _versus: label({ ...versus, y: 250 }),
 
     $_figures: opponents({ y: 590, width: 720, height: 300 }),
@@ -315,8 +317,8 @@ export const Kf1v1PushGuessSkin = skin(
     $_icon1: portrait({ x: 518, y: 100, width: 90, height: 90 }),
     $_nameTxt0: label({ ...name, x: 148, y: 108, width: 180 }),
     $_nameTxt1: label({ ...name, x: 330, y: 108, width: 180, textAlign: 'right' }),
-    $_power0: power({ x: 146, y: 150 }),
-    $_power1: power({ x: 350, y: 150 }),
+    $_power0: power({ x: 146, y: 150 }, { _sign0: powerSign, _digits0: powerDigits }),
+    $_power1: power({ x: 350, y: 150 }, { _sign1: powerSign, _digits1: powerDigits }),
     _versus: label({ ...versus, y: 226 }),
     $_figures: opponents({ y: 436, width: 656, height: 300, isNarrow: true }),
     $_btnLook0: wordButton('查看', { x: 50, y: 538, width: 110, ...small }),
