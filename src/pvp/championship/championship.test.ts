@@ -61,7 +61,7 @@ it('shows the right round, phase and countdown during the whole championship', a
       for (const [moment, phase, end] of moments) {
         moveTo(game, moment - 2);
         game.runUntil(() => world.seconds >= moment, 'the moment has come');
-        game.run(1.5 * SECOND);
+        game.run(2.5 * SECOND);
         const [minutes, seconds] = game.text('$_cdTxt').match(/\d\d/g) ?? [];
         // The server sends whole seconds, and the client redraws the countdown once a second.
         const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 2;

@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -42,9 +41,6 @@ const tabs: readonly Tab[] = [
   { View: Kf1v1WeekQ64View, enter: 3, back: 'bg_01', labels: ['label_tab_kfround1_png', 'label_tab_kfround2_png'] },
 ];
 
-/** Interval in milliseconds at which the screen checks whether a new second has begun. */
-const CHECK_INTERVAL = 200;
-
 /** Main screen of the weekly championship with its tabs. */
 export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   static readonly $_TAB_TYPE_RANK3 = WeekTab.RANK3;
@@ -66,8 +62,6 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   private tabs: EUIBtnGroup | null = null;
   /** Value of `f_isWeekStarting` when the second was last drawn. */
   private wasStarting = false;
-  /** Server time in seconds at which the countdown was last drawn. */
-  private lastSecond = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -96,9 +90,9 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     const { $_WEEK_START, $_WEEK_STATUS, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO } = CrossPvpEvent;
     this.follow(model(), [$_WEEK_START], this.f_sendWeekEnter);
     this.follow(model(), [$_WEEK_STATUS, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_checkShowWarStop);
-    this.follow(model(), [$_WEEK_WHEEL_INFO], this.f_secondRender);
+    this.follow(model(), [$_WEEK_WHEEL_INFO], this.f_drawCd);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.f_sendWeekEnter);
-    this.every(CHECK_INTERVAL, this.onTick);
+    this.every(1000, this.f_secondRender);
   }
 
   // Called by the view manager
@@ -214,12 +208,6 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     countDown.f_updateCdTs(end);
     this.$_cdType = phase;
     this.$_cdVal = countDown.f_countdown;
-  }
-  private onTick(): void {
-    const now = serverSeconds();
-    if (now === this.lastSecond) return;
-    this.lastSecond = now;
-    this.f_secondRender();
   }
   private f_secondRender(): void {
     // The clock of the client can be late. Then a stage only begins here after the server has announced it.

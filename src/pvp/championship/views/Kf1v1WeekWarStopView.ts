@@ -94,7 +94,8 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
       Math.max(0, requiredWins - $_week6WinCnt),
     );
     const next = word(model().f_isCanJoinWeek7() ? 'kf1v1WeekIV63' : 'kf1v1WeekIV62', PLACEHOLDER);
-    this.showCountdown(`${result}${next}\n${word('kf1v1WeekIV64', PLACEHOLDER)}`);
+    // The next call of `f_secondCDRender` shows the text.
+    this.startCountdown(`${result}${next}\n${word('kf1v1WeekIV64', PLACEHOLDER)}`);
     this.$_xqTxt.visible = this.$_look.visible = true;
   }
   private showText(text: string): void {
@@ -102,9 +103,12 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     this.$_langCd.f_stop();
     this.$_descTxt.html = text;
   }
-  private showCountdown(text: string): void {
+  private startCountdown(text: string): void {
     this.$_descStr = text;
     this.$_langCd.f_updateCdTs(model().$_weekStartTs);
+  }
+  private showCountdown(text: string): void {
+    this.startCountdown(text);
     this.f_secondCDRender();
   }
 }
