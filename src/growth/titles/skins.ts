@@ -98,7 +98,8 @@ export const chenghao01Skin = skin(
     $_attrTxt3: attrText(LEFT, ROW2),
     $_attrTxt4: attrText(RIGHT, ROW2),
 
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
+    // The bar extends beyond the skin, because it must also reach the edges of wide screens.
+    _bar: image(Pic.BOTTOM_BAR, { x: -130, y: 1152, width: 980, height: 204 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_attrBtn: wordButton('总属性', { ...inBar, x: 400 }),
     $_listBtn: wordButton('全部称号', { ...inBar, x: 546, width: 146 }),

@@ -24,6 +24,8 @@ import { remainingTime } from './remainingTime';
 const { $_BTN_USE, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = TitleConst;
 /** Minimum number of titles in the carousel. */
 const MIN_ENTRIES = 3;
+/** Additional scale on wide screens, where all views are scaled down. */
+const WIDE_SCREEN_SCALE = 0.9;
 const carouselLook: CarouselLook = {
   slots: [-190, 0, 195, 467, 657],
   left: 195,
@@ -80,7 +82,9 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.carousel?.listen(this, this.$_touchGroup, (card) => this.titles[card].title === this.model.$_selectId);
   }
   override f_resize(): void {
-    super.f_resize();
+    const { $_stage } = Manager_T;
+    $_stage.f_layoutCenter(this);
+    $_stage.f_updateScale(this, true, $_stage.$_uiScale === 1 ? 1 : WIDE_SCREEN_SCALE * $_stage.$_uiScale);
     coverScreen(this, this.$_backLayer);
   }
 
