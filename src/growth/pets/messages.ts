@@ -29,7 +29,6 @@ export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
 
 /** Chooses the pet that accompanies the player; 0 is the default pet. The server then also sends `PetDressInfoCMD`. */
 export class PetDressCMD extends message(Protocol.$_CMD_PET_DRESS, {
-  once: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {
