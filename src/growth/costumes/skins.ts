@@ -1,4 +1,4 @@
-import { effect, figure, remote } from '../../core/ui/componentParts';
+import { figure, remote } from '../../core/ui/componentParts';
 import { custom, group, image, label, type Part, scroller, skin, type Values } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -22,7 +22,7 @@ import { Stars } from './views/Stars';
 
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 const golden = { ...outlined, textColor: 0xffe08a };
-const stars = (x: number, y: number, gap: number) => custom(Stars, { x, y, gap });
+const stars = (x: number, y: number) => custom(Stars, { x, y, gap: 28 });
 const steps = (set: Values<AttributeComparison>): Part<AttributeComparison> => custom(AttributeComparison, set);
 /** Background that covers the whole screen and receives touches. The view sets its picture. */
 const backdrop = { width: 720, height: 1280, ...touch };
@@ -52,7 +52,6 @@ export const DressSkin = skin(
     $_right: image(Pic.ARROW, { x: 672, y: 142, width: 34, height: 44, ...touch }),
     $_heroScroller: scrollerTT({ x: 56, y: 82, width: 608, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 
-    $_light: effect('btn_light', { x: 360, y: 737, visible: false }),
     $_figure: figure({ x: 360, y: 644 }),
     _name: group(
       { x: 180, y: 250, width: 360, height: 40 },
@@ -101,7 +100,7 @@ export const DressSkin = skin(
       { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
 
-    $_stars: stars(360, 660, 30),
+    $_starLayer: group({ x: 364, y: 656 }),
     $_leftTime: label({ ...bright, x: 60, y: 690, width: 600, size: 20, textAlign: 'center' }),
     $_mainBtn: wordButton('dressIV7', { x: 275, y: 716, width: 170, height: 54 }),
     $_activeRedPoint: redMark(426, 708),
@@ -159,6 +158,8 @@ export const DressItemSkin = skin(
 // Upgrading a costume by one star
 
 const ITEM_WIDTH = 78;
+const costCell = { width: ITEM_WIDTH, height: 108 };
+const costCount = { ...bright, x: -20, y: 84, width: ITEM_WIDTH + 40, size: 20, textAlign: 'center' } as const;
 export const DressStarSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -169,13 +170,15 @@ export const DressStarSkin = skin(
     $_figure1: figure({ x: 184, y: 570 }),
     $_figure2: figure({ x: 536, y: 570 }),
     $_arrow: image(Pic.ARROW, { x: 336, y: 390, width: 48, height: 48 }),
-    $_stars1: stars(184, 610, 28),
-    $_stars2: stars(536, 610, 28),
-    $_name: label({ ...outlined, x: 60, y: 664, width: 600, size: 26, textAlign: 'center' }),
+    $_stars1: stars(184, 610),
+    $_stars2: stars(536, 610),
     $_steps: steps({ x: 60, y: 706 }),
     $_items: group(
       { layout: 'horizontal', gap: 36, horizontalCenter: 0, y: 900 },
-      { $_item1: itemIcon({ width: ITEM_WIDTH }), $_item2: itemIcon({ width: ITEM_WIDTH }) },
+      {
+        _cell1: group(costCell, { $_item1: itemIcon({ width: ITEM_WIDTH }), $_count1: label(costCount) }),
+        $_cell2: group(costCell, { $_item2: itemIcon({ width: ITEM_WIDTH }), $_count2: label(costCount) }),
+      },
     ),
     $_goBtn: wordButton('szlbIV8', { x: 260, y: 1042, width: 200, height: 62, back: Pic.LARGE_BUTTON }),
     $_redPoint: redMark(440, 1034),
@@ -233,14 +236,13 @@ export const DressCharmItemSkin = skin(
     _dot: image('dress_dot_png', { x: 66, y: 99, width: 30, height: 30 }),
     $_award: itemIcon({ x: 41, y: 132, width: REWARD, hasTip: false }),
     $_redImg: redMark(108, 126),
-    $_done: image(Pic.TICK, { x: 62, y: 158 }),
     $_name: label({ ...bright, x: 0, y: 70, width: 161, size: 18, textAlign: 'center' }),
     $_tap: group({ x: 20, y: 0, width: 121, height: 228, ...touch }),
   },
   {
     states: {
       bottom: {},
-      top: { $_award: { y: 10 }, $_redImg: { y: 4 }, $_done: { y: 36 }, $_name: { y: 138 } },
+      top: { $_award: { y: 10 }, $_redImg: { y: 4 }, $_name: { y: 138 } },
     },
   },
 );
@@ -264,7 +266,7 @@ export const DressSelectItemSkin = skin(
   { width: 134, height: 280 },
   {
     _backs: group({}, { $_back: image(Pic.ROW, { x: 4, y: 8, width: 126, height: 264 }) }),
-    _icons: group({}, { $_icon: itemIcon({ x: 18, y: 56 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 18, y: 56, hasTip: false }) }),
     _texts: group({}, { $_name: label({ ...onLight, x: 10, y: 182, width: 114, size: 20, textAlign: 'center' }) }),
     _marks: group({}, { $_select: image(Pic.CHOSEN, { y: 4, width: 134, height: 272 }) }),
     _taps: group({}, { $_clickImg: group({ width: 134, height: 280, ...touch }) }),

@@ -111,16 +111,13 @@ export class DressCharmItem extends skinned(EUIView_T, DressCharmItemSkin) {
     this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawState);
   }
   private get canClaim(): boolean {
-    const row = rowOf(this.$_lv);
-    return !!row && models.f_getDress().canClaim(row);
+    const { $_charmLv, $_charmAward } = models.f_getDress();
+    return $_charmLv >= this.$_lv && !$_charmAward.includes(this.$_lv);
   }
   private f_drawState(): void {
-    const { $_charmLv, $_charmAward } = models.f_getDress();
-    if ($_charmLv >= this.$_lv) this.$_xian.filters = null;
+    if (models.f_getDress().$_charmLv >= this.$_lv) this.$_xian.filters = null;
     else FilterUtil_T.f_setGrayFilter(this.$_xian);
-    const isClaimed = $_charmAward.includes(this.$_lv);
-    this.$_redImg.visible = this.$_award.isLit = this.canClaim;
-    this.$_award.gray = this.$_done.visible = isClaimed;
+    this.$_redImg.visible = this.$_lv > 0 && this.canClaim;
   }
   private f_onTap(): void {
     if (this.canClaim) controls.$_dress.f_charmAward(this.$_lv);

@@ -63,9 +63,9 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
       const items = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId)?.$_itemId ?? [];
       this.$_scrollerData = items.map((item) => ({ item }));
     }
-    const usable = this.$_scrollerData.filter(({ item }) => countOf(item) > 0);
-    const chosen = $_titleId || $_petId ? usable[0] : usable.at(-1);
-    this.list.show(this.$_scrollerData);
+    const data = this.$_scrollerData;
+    const chosen = $_titleId || $_petId ? data[0] : data.findLast(({ item }) => countOf(item) > 0);
+    this.list.show(data);
     this.list.f_selectData = chosen ? keyOf(chosen) : null;
   }
 

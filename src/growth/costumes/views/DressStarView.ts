@@ -5,6 +5,7 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { heldOfNeeded } from '../../../hero/growth/star/HeroTupoItem';
 import { DressEvent } from '../DressEvent';
 import { DressStarSkin } from '../skins';
 import type { DressCVO } from '../tables';
@@ -26,7 +27,8 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getDress(), DressEvent.$_DRESS_UPGRADE, this.f_onUpgraded);
-    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawData);
+    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_update);
+    this.followHoldings(this.f_drawCounts);
   }
   override f_resize(): void {
     super.f_resize();
@@ -39,6 +41,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   f_setData(hero: number, costume: number): void {
     this.$_heroId = hero;
     this.$_dressId = costume;
+    this.$_star = models.f_getDress().f_dressInfo.has(costume) ? starOf(costume) : 0;
     this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
@@ -61,19 +64,14 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   }
 
   private f_drawData(): void {
-    // Each star has its own row. If the response to a star-up was lost with the connection, `$_dressId` is still the
-    // previous row.
-    this.$_dressId = models.f_getDress().f_getCurActiveId(this.$_dressId);
     const current = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId);
     const { next } = this;
-    this.$_star = models.f_getDress().f_dressInfo.has(this.$_dressId) ? (current?.$_star ?? 0) : 0;
     if (!this.$_star || !current) return;
 
-    this.$_name.html = current.$_name;
     this.$_steps.show(current.$_attr, next?.$_attr);
     const top = models.f_getDress().f_getMaxStar(current.id);
     this.$_stars1.show(this.$_star, top);
-    this.$_stars2.show(next?.$_star ?? 0, top);
+    this.$_stars2.show(this.$_star + 1, top);
     const look = (model: number) => GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';
     this.$_figure1.look = look(current.$_modelId);
     this.$_figure2.look = next ? look(next.$_modelId) : '';
@@ -83,14 +81,16 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
 
     for (const part of [this.$_ground2, this.$_stars2, this.$_arrow, this.$_items, this.$_goBtn]) part.visible = !!next;
     this.$_yimanji.visible = !next;
-    if (next) {
-      const [cost] = next.$_cost;
-      const costs = this.costs;
-      this.$_item1.cost = costs.at(-1);
-      this.$_item2.visible = !!cost;
-      this.$_item2.cost = cost;
-    }
+    this.$_item1.item = this.$_curItemId;
+    this.$_item2.item = next?.$_cost[0]?.$_baseId;
+    this.$_cell2.visible = !!next?.$_cost.length;
+    this.f_drawCounts();
     this.$_redPoint.visible = !!next && GainLossVO.f_isAllEnough(this.costs);
+  }
+  private f_drawCounts(): void {
+    const cost = this.next?.$_cost[0];
+    this.$_count1.html = heldOfNeeded(models.f_getItems().f_getCountByBase(this.$_curItemId), 1);
+    this.$_count2.html = cost ? heldOfNeeded(cost.f_selfCount, cost.num) : '';
   }
 
   private f_onUpgrade(): void {
@@ -98,6 +98,16 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   }
   private f_onUpgraded(costume: number): void {
     this.$_dressId = costume;
+    this.f_update();
+  }
+  private f_update(): void {
+    const model = models.f_getDress();
+    // If the response to a star-up was lost with the connection, `$_dressId` is still the row of the previous star.
+    const owned = model.f_getCurActiveId(this.$_dressId);
+    if (!model.f_isSameDress(owned, this.$_dressId)) this.$_dressId = owned;
+    this.$_star = starOf(this.$_dressId);
     this.drawLater(this.f_drawData);
   }
 }
+
+const starOf = (costume: number) => GameManager.cvo.f_getDress().f_getInfo(costume)?.$_star ?? 0;

@@ -9,13 +9,16 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
+import { HeroStarList } from '../../../hero/cards/HeroStarList';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { DressEvent } from '../DressEvent';
 import { type DressModel, DressState } from '../DressModel';
@@ -32,6 +35,8 @@ const BUTTON_TEXTS: Readonly<Record<number, string>> = {
 };
 /** Width of an entry in the list of heroes, in pixels. */
 const HERO_WIDTH = 130;
+/** Distance between two stars, in pixels. */
+const STAR_GAP = 30;
 
 /** The costume screen. The player selects a hero and one of his costumes, and can then unlock or wear it. */
 export class DressView extends skinned(ScreenView, DressSkin) {
@@ -51,6 +56,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_selectDress: DressCVO | null = null;
   declare private heroes: Rows<ItemsModelInfo>;
   declare private costumes: Rows<DressCVO>;
+  declare private stars: HeroStarList;
   /** True if the selected costume was temporary and had not expired when it was last drawn. */
   private wasTemporary = false;
 
@@ -69,6 +75,8 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
     this.heroes = rowsIn(this.$_heroScroller, DressHeroItem);
     this.costumes = rowsIn(this.$_dressScroller, DressItem, { emptyText: 'costumesNone' });
+    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
+    this.stars.f_initialize(this.$_starLayer);
     this.heroes.f_initArrow(this.$_left, this.$_right, false, HERO_WIDTH);
     this.button(this.f_onMain, this.$_mainBtn);
     this.button(this.f_onStar, this.$_starBtn);
@@ -186,6 +194,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   private f_selectDress(costume: DressCVO | null): void {
     if (costume) this.$_dressIndex = Math.max(0, this.costumes.$_datas.indexOf(costume));
     this.$_selectDress = costume && this.current(costume);
+    this.wasTemporary = false;
     this.f_drawDress();
   }
   /** Returns the row for the present number of stars of a costume. */
@@ -213,7 +222,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     }
     const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(costume?.$_modelId ?? this.ownModel);
     this.$_figure.look = model?.$_resource ?? '';
-    this.$_stars.show(costume?.$_star ?? 0);
+    this.stars.f_updateStar(costume?.$_star ?? 0, 0, 0, STAR_GAP, AlignType_T.$_MIDDLE);
     this.f_drawButton();
     this.f_drawTime();
   }
@@ -226,7 +235,6 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     const label = BUTTON_TEXTS[state];
     this.$_mainBtn.visible = !!label;
     if (label) this.$_mainBtn.word = label;
-    this.$_light.visible = state === DressState.UNLOCK;
     this.$_way.html = label ? '' : (costume?.$_way ?? '');
     this.$_wayBack.visible = !!costume && !label;
     this.$_activeRedPoint.visible =
@@ -252,17 +260,12 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     const { state } = this.model.f_getDressState(id);
     if (state === DressState.WORN) control.f_strip(id);
     else if (state === DressState.OWNED) control.f_wear(id);
-    else if (state === DressState.UNLOCK) {
-      open(ViewId.DRESS_SELECT, id);
-    }
+    else if (state === DressState.UNLOCK) open(ViewId.DRESS_SELECT, id);
   }
   private f_onStar(): void {
     if (!this.$_selectDress) return;
     if (!this.model.f_dressInfo.has(this.$_dressId)) FloatMsg.f_show(word('dressIV2'));
-    else {
-      const data = [this.$_heroId, this.$_dressId];
-      goTo(ViewId.DRESS_STAR, ...data);
-    }
+    else goTo(ViewId.DRESS_STAR, this.$_heroId, this.$_dressId);
   }
   private f_onCharm(): void {
     goTo(ViewId.DRESS_CHARM);

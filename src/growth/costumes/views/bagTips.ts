@@ -121,8 +121,8 @@ export class DressBagTips extends CosmeticTip {
     }
     const info = models.f_getDress().f_dressInfo.get(costume.id);
     if (costume.$_type === DressType.TEMPORARY && info && !info.f_isOutTime) FloatMsg.f_show(word('dressIV10'));
-    this.f_leave();
     controls.$_dress.f_showDressById(id);
+    this.f_leave();
   }
 }
 

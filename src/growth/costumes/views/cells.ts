@@ -73,8 +73,7 @@ export class DressItem extends skinned(ScrollerItem2<DressCVO>, DressItemSkin) {
     const info = model().f_dressInfo.get(currentStar.id);
     this.$_red.visible = model().f_redByDressId(currentStar.id, model().$_selectHeroId);
     this.$_dressing.visible = !!info?.$_isWear && !info.f_isOutTime;
-    this.$_new.visible =
-      !this.$_dressing.visible && (model().$_newMap.has(currentStar.id) || model().f_singleActiveRed(currentStar.id));
+    this.$_new.visible = model().$_newMap.has(currentStar.id) || model().f_singleActiveRed(currentStar.id);
   }
   override f_onItemSelected(): void {
     this.$_select.visible = this.f_selectData === this.$_data;
