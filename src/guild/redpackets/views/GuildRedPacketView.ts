@@ -232,8 +232,8 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     return model().$_rPRecordData.get(this.type);
   }
   private drawShares(): void {
-    if (this.page !== GRAB) return;
     this.drawReds();
+    if (this.page !== GRAB) return;
     const { packet } = this;
     const canTake = !!packet && !packet.f_isGet && !packet.f_isAllGet;
     const shares = packet && !canTake ? [...packet.$_record].sort((a, b) => b.$_reward - a.$_reward) : [];
