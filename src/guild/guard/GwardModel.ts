@@ -112,14 +112,11 @@ export class GwardModel extends BaseModel_T {
     this.f_onActUpd();
   }
   f_onActUpd(): void {
-    const isStarting = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
-    if (!isStarting && this.$_atkList.length) {
+    this.$_isStarting = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
+    if (!this.$_isStarting && this.$_atkList.length) {
       this.$_atkList = [];
       this.raise(GwardEvent.$_ENTER);
     }
-    // Ignore changes of other activities.
-    if (isStarting === this.$_isStarting) return;
-    this.$_isStarting = isStarting;
     this.f_invalidCheckRed();
   }
 

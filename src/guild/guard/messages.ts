@@ -1,7 +1,7 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { bool, i8, i16, i32, i64, list, rows } from '../../framework/layout';
+import { flag, i8, i16, i32, i64, list, rows } from '../../framework/layout';
 import { GwardEvent } from './GwardConst';
 import { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, GwardShouweiInfo } from './records';
 
@@ -70,7 +70,7 @@ export class GwardBuyCntCMD extends message(Protocol.$_CMD_GWARD_BUY_CNT, {
 /** Opens or closes the screen, or requests new opponents. `$_type` is a value of `GwardEnter`. */
 export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {
   ask: { $_type: i8 },
-  answer: { $_isCross: bool, $_atkList: list(rows(GwardAtkInfo)) },
+  answer: { $_isCross: flag, $_atkList: list(rows(GwardAtkInfo)) },
 }) {
   protected override f_onAnswer(values: Answer<this>): void {
     Object.assign(model(), values).raise(GwardEvent.$_ENTER);

@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
-import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
+import { flag, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { Player } from '../../login/portrait/player';
 
@@ -56,7 +56,7 @@ export class GwardReportInfo extends row({
   $_iconBack: i16,
   fc: i32,
   /** True if the attacker won. */
-  $_isBattleWin: bool,
+  $_isBattleWin: flag,
   $_changeScore: i32,
   /** Time in server seconds. */
   ts: i32,
