@@ -89,14 +89,10 @@ export class GuildBattleModel extends BaseModel_T {
       EventFunManager.f_addFun(this, event, this.invalidRed, this);
     }
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.invalidRed, this);
-    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.invalidRed, this);
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.clear, this);
     // Data may have arrived before the listeners were added.
     this.invalidRed();
-  }
-  /** Called when one or several activity icons have changed. */
-  private onIcons(icons: number | readonly number[]): void {
-    if ([icons].flat().includes(GuildBattleConst.$_ACT_ID)) this.invalidRed();
   }
   /** Checks the red dots, because the new level may unlock the war. */
   override f_newLevel(): void {

@@ -162,7 +162,7 @@ export const GuildBattleRankItemSkin = skin(
       },
     ),
   },
-  { states: { guild: {}, role: { $_memberTxt: { visible: false } } } },
+  { states: { guild: {}, role: { $_memberTxt: { visible: false }, $_occupy: { visible: false } } } },
 );
 
 // Rankings and rewards
@@ -201,8 +201,14 @@ export const GuildBattleRankAwardItemSkin = skin(
   { width: 640, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 130 }) }),
-    _places: group({}, { $_place: place({ x: 46, y: 26 }) }),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 178, y: 16, width: 440, gap: 13 }) }),
+    _places: group(
+      {},
+      {
+        $_medal: image('', { x: 46, y: 26, width: 72, height: 76 }),
+        $_desc: label({ ...dark, ...centred, y: 49, width: 164, size: 30, bold: true }),
+      },
+    ),
+    _icons: group(touchableParts, { $_gains: gainRow({ x: 178, y: 16, gap: 13, minCount: 0 }) }),
   },
 );
 export const GuildBattleGuildShowSkin = skin(
@@ -247,7 +253,7 @@ export const GuildBattleGiftItemSkin = skin(
   { width: 142, height: 147 },
   {
     $_box: image('', { x: 11, y: 0, width: 120, height: 110, ...touch }),
-    $_icon: itemIcon({ x: 30, y: 2, width: 69 }),
+    $_icon: itemIcon({ x: 30, y: 2, width: 68.6, minCount: 0 }),
     $_nameBack: image(Pic.DARKNESS, { x: 6, y: 98, width: 130, height: 26, alpha: 0.6 }),
     $_nickName: label({ ...light, ...centred, x: 0, y: 101, width: 142, size: 18 }),
   },
@@ -287,7 +293,7 @@ export const GuildTaxViewSkin = skin(
     $_gainTxt2: label({ ...light, x: 304, y: 160 }),
     $_icons: group(
       { x: 292, y: 195, ...touchableParts },
-      { $_award1: itemIcon({ width: 98 }), $_award2: itemIcon({ x: 130, width: 98 }) },
+      { $_award1: itemIcon({ width: 98, minCount: 0 }), $_award2: itemIcon({ x: 130, width: 98, minCount: 0 }) },
     ),
     $_gainDesc: label({ ...yellow, ...centred, x: 244, y: 312, width: 390 }),
     $_desc: label({ ...light, ...centred, x: 244, y: 236, width: 390, lineSpacing: 8 }),

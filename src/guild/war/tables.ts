@@ -1,7 +1,7 @@
-import { byKey } from '../../core/config/columns';
+import { byKey, byPair } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
-import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { i8, i16, i32, row, text } from '../../framework/layout';
 
 /** A chapter: a place on the map that is guarded by a boss. */
 export class GuildWarChapterCVO extends row({
@@ -88,13 +88,18 @@ export class GuildWarAwardShowCVO extends row({
   /** Title of the group. Only that of the first row is used. */
   $_desc: text,
 }) {}
-export class GuildWarAwardShowDicCVO extends row({ f_rows: list(rows(GuildWarAwardShowCVO)) }) {
+export class GuildWarAwardShowDicCVO extends row({
+  f_rows: byPair(
+    GuildWarAwardShowCVO,
+    (r) => r.id,
+    (r) => r.$_index,
+  ),
+}) {
   f_getInfo(id: number, index: number): GuildWarAwardShowCVO | undefined {
-    return this.f_rows.findLast((r) => r.id === id && r.$_index === index);
+    return this.f_rows[id]?.[index];
   }
   /** Contents by group, sorted. */
   f_getAllInfo(): GuildWarAwardShowCVO[][] {
-    const ids = [...new Set(this.f_rows.map(({ id }) => id))].sort((a, b) => a - b);
-    return ids.map((id) => this.f_rows.filter((r) => r.id === id).sort((a, b) => a.$_index - b.$_index));
+    return Object.values(this.f_rows).map((group) => Object.values(group ?? {}));
   }
 }

@@ -82,6 +82,7 @@ it('the guild with the most damage takes a chapter when its boss falls', async (
   expect([isOpen(ViewId.GUILD_BATTLE_CHALLENGE), game.text('$_cityName')]).toEqual([true, '迷雾渡口']);
   const others = model().f_getRankInfo(2, 1) ?? [];
   expect([others.length > 5, others[0].$_rank, others[0].$_damage > others[4].$_damage]).toEqual([true, 1, true]);
+  expect(game.sees('$_damageTxt', 4)).toBe(true);
   // Although the boss survives, the player gets a reward and sees the victory screen.
   const { f_guildCoin } = game.role.values;
   game.tap('$_challengeBack');
@@ -262,4 +263,18 @@ it('a tap on the text below a button of the map opens the window of that button'
     expect(isOpen(view), text).toBe(true);
     Manager_T.$_view.f_hide(view);
   }
+});
+
+it('the rankings and the list of guilds fill when the server has answered', async () => {
+  await start(7, 12);
+  game.open(ViewId.GUILD_BATTLE_RANK);
+  game.run();
+  expect(game.sees('$_damageTxt', 4)).toBe(true);
+  game.tap('$_roleBack');
+  game.run();
+  expect(game.sees('$_damageTxt', 4)).toBe(true);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.GUILD_BATTLE_GUILD_SHOW);
+  game.run();
+  expect(game.text('$_leftName')).toMatch(/^S\d+ /);
 });

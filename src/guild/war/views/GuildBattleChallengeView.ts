@@ -72,14 +72,17 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
       this.drawLater(this.drawRanks);
     });
     this.every(1000, this.drawButton);
-    this.drawRanks();
+    this.drawType();
     this.drawButton();
   }
 
-  private drawRanks(): void {
+  private drawType(): void {
     this.currentState = this.$_type === $_RANK_TYPE_GUILD ? 'guild' : 'role';
-    this.list.show(byRank(model().f_getRankInfo(this.$_cityIndex, this.$_type) ?? []));
     this.drawOwnResult();
+  }
+  private drawRanks(): void {
+    this.drawType();
+    this.list.show(byRank(model().f_getRankInfo(this.$_cityIndex, this.$_type) ?? []));
   }
   private drawOwnResult(): void {
     drawOwnResult(this, this.$_type);

@@ -96,7 +96,7 @@ class GuildBattleAwardShowItem extends skinned(ScrollerItem2<GuildWarAwardShowCV
     this.$_awardImg.removeChildren();
     for (const [i, { $_gain }] of group.slice(0, MAX_ITEMS).entries()) {
       const position = { x: ITEM_DISTANCE * (i % ITEMS_PER_ROW), y: ITEM_DISTANCE * Math.floor(i / ITEMS_PER_ROW) };
-      this.$_awardImg.addChild(Object.assign(new ItemIcon(), position, { item: $_gain }));
+      this.$_awardImg.addChild(Object.assign(new ItemIcon(), position, { minCount: 0, item: $_gain }));
     }
   }
 }

@@ -17,7 +17,6 @@ export class GuildBattleGuildShowView extends skinned(ScreenView, GuildBattleGui
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getGuildBattle(), [GuildBattleEvent.$_ALL_GUILD_BASE_INFO], this.drawGuilds);
-    this.drawGuilds();
   }
   private drawGuilds(): void {
     const names = models

@@ -68,6 +68,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
       return;
     }
     this.$_isFocusState = false;
+    Manager_T.$_render.f_remove(this.remind, this);
     controls.$_guildBattle.f_sendFocus(chapter);
   }
 
@@ -113,7 +114,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     }
   }
   private remind(): void {
-    if (this.$_isFocusState) FloatMsg.f_show(word('guildwarIV19'));
+    FloatMsg.f_show(word('guildwarIV19'));
   }
   /** Shows the effect on the marked chapter. */
   private drawMark(): void {

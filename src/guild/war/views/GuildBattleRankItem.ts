@@ -11,7 +11,7 @@ export class GuildBattleRankItem extends skinned(ScrollerItem2<GuildBattleRankDa
     this.$_place.rank = entry.$_rank;
     this.$_name.text = `${entry.f_serverIdDesc}\n${entry.$_nickName}`;
     this.$_memberTxt.text = word('guildwarIV21', entry.$_member);
-    this.$_occupy.text = entry.$_isShowOcc && entry.$_member ? `${entry.$_occupyCount}` : '';
+    this.$_occupy.text = entry.$_isShowOcc ? `${entry.$_occupyCount}` : '';
     this.$_damageTxt.text = entry.f_getDamageDesc();
   }
 }

@@ -39,7 +39,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_SELF_INFO, $_SELF_GUILD_INFO, $_RANK_INFO } = GuildBattleEvent;
-    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], () => drawOwnResult(this, this.type, true));
+    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], this.drawOwnResult);
     this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
       if (chapter !== $_TOTAL_RANK_INDEX) return;
       if (type === $_RANK_TYPE_GUILD) this.$_haveGuildReq = true;
@@ -47,7 +47,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
       this.type = type;
       this.drawLater(this.drawRanks);
     });
-    this.drawRanks();
+    this.drawOwnResult();
   }
   private select(type: number, isLoaded: boolean): void {
     if (!isLoaded) controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, type);
@@ -58,7 +58,11 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
   }
   private drawRanks(): void {
     this.currentState = this.type === $_RANK_TYPE_GUILD ? 'guild' : 'role';
-    this.list.show(byRank(model().f_getRankInfo($_TOTAL_RANK_INDEX, this.type) ?? []));
+    const ranks = model().f_getRankInfo($_TOTAL_RANK_INDEX, this.type);
+    if (ranks) this.list.show(byRank(ranks));
+    this.drawOwnResult();
+  }
+  private drawOwnResult(): void {
     drawOwnResult(this, this.type, true);
   }
 }
@@ -77,18 +81,21 @@ export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRan
     this.drawOwnResult();
   }
   private drawOwnResult(): void {
+    const { $_selfGuildInfo } = model();
     drawOwnResult(this, $_RANK_TYPE_GUILD, true);
-    this.$_selfDamage.text = word('guildwarIV10', model().$_selfGuildInfo?.f_getHurtDesc() ?? 0);
+    if ($_selfGuildInfo) this.$_selfDamage.text = word('guildwarIV10', $_selfGuildInfo.f_getHurtDesc());
   }
 }
 
-/** Number of ranks that have a medal. */
-const MEDALS = 3;
+/** The ranks from 0 to this one have pictures. */
+const MAX_PICTURE = 3;
 /** Maximum number of visible rewards per row. */
 const MAX_GAINS = 4;
 class GuildBattleRankAwardItem extends skinned(ScrollerItem2<GuildWarRankAwardCVO>, GuildBattleRankAwardItemSkin) {
   override f_drawData({ $_rank, $_desc, $_gain }: GuildWarRankAwardCVO): void {
-    this.$_place.rank = $_rank <= MEDALS ? $_rank : $_desc;
+    const hasPicture = $_rank <= MAX_PICTURE;
+    this.$_medal.source = hasPicture ? `gonghui_bqian0${$_rank}_png` : '';
+    this.$_desc.text = hasPicture ? '' : $_desc;
     this.$_gains.items = $_gain.slice(0, MAX_GAINS);
   }
 }
