@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningRows, windowOf } from '../../framework/running';
@@ -38,17 +38,13 @@ export class XsthModel extends BaseModel_T {
   }
   f_setbuyInfoArr(counts: Counts): void {
     this.$_buyInfoArr = counts;
-    this.f_setData();
+    models.red.f_follow(this);
     this.raise(XsthEvent.$_INFO);
   }
   f_setbuyInfoArr1(counts: Counts): void {
     this.$_buyInfoArr1 = counts;
-    this.f_setData();
+    models.red.f_follow(this);
     this.raise(XsthEvent.$_INFO1);
-  }
-  /** Call after changes, to update the red dots. */
-  f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
   /** Returns the packs of a group, diamond packs first. */
@@ -92,7 +88,7 @@ export class XsthModel extends BaseModel_T {
     const key = SEEN_KEYS[this.f_runs.find(({ id }) => id === group)?.at ?? 0];
     if (!key) return;
     seeToday(key);
-    this.f_setData();
+    models.red.f_follow(this);
   }
   /** True if a diamond pack can be bought or the player has not opened the page today. */
   private isRed(viewIndex: number): boolean {

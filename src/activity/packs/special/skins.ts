@@ -1,10 +1,9 @@
-import { buyButton } from '../../../charge/purchase/buyButton';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, scroller, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const arrow = { y: 372, width: 44, height: 41, ...touch };
@@ -29,6 +28,7 @@ export const xsthlb1Skin = skin(
   },
 );
 
+const BUTTON = { width: 146, height: 50 };
 const line = { x: 8, width: 220, textAlign: 'center', size: 20 } as const;
 /** Without the fixed height, large effects on the icons would push the rows apart. */
 const two = { iconWidth: 80, gap: 12, align: 'center', width: 200, height: 84 } as const;
@@ -65,6 +65,21 @@ export const xsthItemSkin = skin(
         $_limitcount: label({ ...line, y: 316, textColor: GameColor.$_DARK }),
       },
     ),
-    _buttons: group({ touchChildren: true }, { $_buy: buyButton({ x: 45, y: 356 }), $_redpoint: redMark(172, 348) }),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_buy: group(
+          { x: 45, y: 356, ...BUTTON, ...touch },
+          {
+            $_buybtn: image(Pic.BUTTON, BUTTON),
+            $_price1: label({ ...buttonTextStyle, ...centre, size: 22 }),
+            $_zsicon: image('', { x: 16, y: 8, width: 32, height: 32 }),
+            $_zscount: label({ ...buttonTextStyle, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+          },
+        ),
+        $_buyall: image(Pic.SOLD_OUT, { x: 59, y: 344 }),
+        $_redpoint: redMark(172, 348),
+      },
+    ),
   },
 );

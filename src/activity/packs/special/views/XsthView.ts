@@ -1,4 +1,5 @@
 import { pay } from '../../../../charge/purchase/buyButton';
+import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ask } from '../../../../core/ui/ask';
@@ -9,6 +10,7 @@ import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { xsthItemSkin, xsthlb1Skin } from '../skins';
 import { isForDiamonds, type XsthBase } from '../tables';
 import { XsthEvent } from '../XsthConst';
@@ -27,6 +29,7 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
+    this.$_zsicon.source = GameManager.cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_GOLD)?.$_source;
     // Show the scroll bar, which is hidden by default. If all rewards fit, its height is 0.
     this.$_rewards.verticalScrollBar.visible = true;
     this.$_rewards.verticalScrollBar.color = GameColor.$_DARK;
@@ -56,8 +59,12 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
     this.$_rewards.viewport.scrollV = 0;
 
     this.$_limitcount.text = `${word('xsthIV4')}${purchasesLeft}/${row.$_limit}`;
-    this.$_buy.price = isForMoney ? row : row.$_zsCount;
-    this.$_buy.purchasesLeft = purchasesLeft;
+    const [money, diamonds] = isForMoney ? [row.$_money, 0] : [0, row.$_zsCount];
+    this.$_price1.text = diamonds ? '' : controls.$_charge.f_getChargeText2(money);
+    this.$_zsicon.visible = diamonds > 0;
+    this.$_zscount.text = diamonds ? `${diamonds}` : '';
+    this.$_buy.visible = purchasesLeft > 0;
+    this.$_buyall.visible = !purchasesLeft;
     this.$_redpoint.visible = !isForMoney && purchasesLeft > 0;
   }
   private f_onBuy(): void {
@@ -105,6 +112,8 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
     const rows = model().f_selectExtraArr(this.$_id);
     this.list.show(rows.sort((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b))));
     this.$_arrowL.visible = this.$_arrowR.visible = rows.length > VISIBLE_PACKS;
-    this.$_timetext.end = model().f_runs.find(({ id }) => id === this.$_id)?.end;
+    const run = model().f_runs.find(({ id }) => id === this.$_id);
+    // After the end, the label keeps showing a time of zero.
+    if (run) this.$_timetext.end = run.end;
   }
 }
