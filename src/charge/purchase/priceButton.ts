@@ -6,6 +6,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 
 const PRICE_Y = 12;
+const PRICE_SCALE = 1.5;
 /** Size of the box in which the word picture is centred. */
 const WORD_SIZE = { width: 76, height: 66 };
 
@@ -19,31 +20,29 @@ const WORD_SIZE = { width: 76, height: 66 };
  */
 export class PriceButton extends Group {
   readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.LARGE_BUTTON, left: 0, right: 0 }));
-  readonly #price = this.addChild(Object.assign(new Digits(), { digits: NumImageConfig.$_TYPE_PRICE, y: PRICE_Y }));
+  readonly #price = this.addChild(
+    Object.assign(new Digits(), {
+      digits: NumImageConfig.$_TYPE_PRICE,
+      y: PRICE_Y,
+      scaleX: PRICE_SCALE,
+      scaleY: PRICE_SCALE,
+    }),
+  );
   readonly #wordBox = this.addChild(Object.assign(new Group(), WORD_SIZE));
   readonly #word = this.#wordBox.addChild(Object.assign(new Image(), centre));
   #money = 0;
-  #priceScale = 1;
 
   constructor() {
     super();
     this.width = 227;
     this.height = 68;
     Object.assign(this.#back, { top: 0, bottom: 0 });
-    this.priceScale = 1.5;
   }
   get word(): string {
     return `${this.#word.source ?? ''}`;
   }
   set word(v: string) {
     this.#word.source = v;
-    this.centre();
-  }
-  get priceScale(): number {
-    return this.#priceScale;
-  }
-  set priceScale(v: number) {
-    this.#priceScale = this.#price.scaleX = this.#price.scaleY = v;
     this.centre();
   }
   get money(): number {
@@ -55,7 +54,7 @@ export class PriceButton extends Group {
     this.centre();
   }
   private centre(): void {
-    const priceWidth = this.#priceScale * this.#price.length;
+    const priceWidth = PRICE_SCALE * this.#price.length;
     const left = (this.width - priceWidth - (this.word ? WORD_SIZE.width : 0)) / 2;
     this.#price.x = left;
     this.#wordBox.x = left + priceWidth;

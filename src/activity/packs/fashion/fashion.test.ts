@@ -5,6 +5,7 @@ import { itemOf } from '../../../../world/growth/costumes/goods';
 import { models } from '../../../core/registry/models';
 import type { Figure } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
+import type { DisplayObject } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -29,7 +30,7 @@ it('the costume shown on the hero can be bought once', async () => {
   game.tap('$_buyImage');
   const held = models.f_getItems().f_getSelfCount(itemOf(costumeIn(1)));
   expect([game.role.paid.count['16_1'], held]).toEqual([1, 1]);
-  expect([game.sees('$_buyImage'), game.sees('$_bought')]).toEqual([false, true]);
+  expect(game.part<DisplayObject>('$_buyImage').touchEnabled).toBe(false);
   expect(runCommand(game.world, game.role, 'pay 16 1')).not.toContain('已支付');
 });
 

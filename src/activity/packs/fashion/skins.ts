@@ -6,10 +6,7 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { centre, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
-import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
-
-const button = { x: 246, y: 816, width: 227, height: 68 };
 
 export const szlb1Skin = skin(
   { width: 720, height: 892 },
@@ -37,8 +34,7 @@ export const szlb1Skin = skin(
     }),
     _rewards: image(Pic.INSET, { x: 40, y: 662, width: 640, height: 136 }),
     $_gains: gainRow({ x: 52, y: 678, width: 616, gap: 24 }),
-    $_buyImage: priceButton(button),
-    $_bought: wordButton('label_btn_yigoumai_png', { ...button, back: Pic.LARGE_BUTTON_GREY }),
+    $_buyImage: priceButton({ x: 246, y: 816 }),
   },
 );
 

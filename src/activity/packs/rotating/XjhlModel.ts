@@ -31,6 +31,7 @@ export class XjhlModel extends BaseModel_T {
   f_setrechargeArr(ids: readonly number[]): void {
     this.$_rechargeArr = ids;
     this.change();
+    models.red.f_follow(this);
   }
   private change(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -71,7 +72,7 @@ export class XjhlModel extends BaseModel_T {
     models.red.f_setAni(RedId.ROTATING_PACKS, false);
     seeToday(SaveDataUtil.$_XJHL_SIGN);
     seeNow(SaveDataUtil.$_XJHL_NEW_SIGN);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    models.red.f_follow(this);
   }
   /**
    * True if the icon marks the packs as new. Packs with a first and a last server day are new until the player opens

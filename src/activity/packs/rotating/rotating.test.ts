@@ -37,7 +37,7 @@ test('each of the two packs can be bought once, then the icon disappears', async
   game.host = 'pays';
   game.tap('$_buybtn0');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([game.role.paid.count['3_112'], game.sees('$_buybtn0'), game.sees('$_buybtn2')]).toEqual([1, false, true]);
+  expect([game.role.paid.count['3_112'], game.sees('$_price'), game.sees('$_buybtn2')]).toEqual([1, false, true]);
   expect(runCommand(game.world, game.role, 'pay 3 112')).not.toContain('已支付');
 
   game.tap('$_close');

@@ -1,7 +1,7 @@
-import { priceButton } from '../../../charge/purchase/priceButton';
-import { effect, remote } from '../../../core/ui/componentParts';
+import { digits, effect, remote } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, skin } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { outlined, touch } from '../../../framework/ui/widgets/looks/styles';
@@ -35,7 +35,8 @@ export const xjhl1Skin = skin(
       textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
-    $_buybtn0: priceButton({ x: 246, y: 842, priceScale: 1.6 }),
+    $_buybtn0: image(Pic.LARGE_BUTTON, { x: 246, y: 842, width: 227, height: 68, ...touch }),
+    $_price: digits(NumImageConfig.$_TYPE_PRICE, { x: 360, y: 854, scaleX: 1.6, scaleY: 1.6, textAlign: 'center' }),
     $_buybtn2: image('xjhl_bought_png', { horizontalCenter: 0, y: 838 }),
     $_close: image(Pic.CLOSE, { x: 648, y: 14, ...touch }),
   },

@@ -8,6 +8,7 @@ import { FigureAction } from '../../../../framework/anim/FigureAction';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { attrIcon } from '../../../../growth/costumes/views/attrIcon';
 import { AttrType } from '../../../../hero/attributes/AttrType';
@@ -40,6 +41,7 @@ export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) 
 export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
   private id = 0;
   declare private attributes: Rows<Attribute>;
+  declare private buyButton: EUIButton;
 
   f_setData(id: number): void {
     this.id = id;
@@ -52,7 +54,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.attributes = rowsIn(this.$_shuxing, SzlbItem);
-    this.button(this.f_onBuy, this.$_buyImage);
+    this.buyButton = this.button(this.f_onBuy, this.$_buyImage);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -75,8 +77,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     if (look !== this.$_hero.look) this.$_hero.look = look;
     this.$_hero.act(FigureAction.$_ATTACK2);
     this.$_buyImage.money = row.$_money;
-    this.$_buyImage.visible = models.f_getSzlb().f_rest(row) > 0;
-    this.$_bought.visible = !this.$_buyImage.visible;
+    this.buyButton.f_setEnable(models.f_getSzlb().f_rest(row) > 0);
   }
   private f_playHeroAction(): void {
     if (!this.$_hero.isActing) this.$_hero.act(FigureAction.$_ATTACK2);

@@ -1,9 +1,11 @@
 import { pay } from '../../../../charge/purchase/buyButton';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
+import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { xjhl1Skin } from '../skins';
 import type { XjhlCVO } from '../tables';
@@ -16,12 +18,13 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
   private packs: readonly XjhlCVO[] = [];
   /** Index of the selected pack. */
   private selected = 0;
+  declare private buyButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.select(0), this.$_choice0);
     this.button(() => this.select(1), this.$_choice1);
-    this.button(this.f_onBuy, this.$_buybtn0);
+    this.buyButton = this.button(this.f_onBuy, this.$_buybtn0, this.$_buybtn2, this.$_price);
     this.button(this.goBack, this.$_close);
   }
   override f_addEvent(): void {
@@ -73,9 +76,11 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
     this.$_gains.items = pack.$_gain;
     this.$_gains.effects = pack.$_gain_eff;
     this.$_timetext.end = end;
-    this.$_buybtn0.money = pack.$_money;
-    this.$_buybtn0.visible = !model().f_checkBuy(pack);
-    this.$_buybtn2.visible = !this.$_buybtn0.visible;
+    this.$_price.value = controls.$_charge.f_getChargeImgText(pack.$_money);
+    const isBought = model().f_checkBuy(pack);
+    this.$_price.visible = !isBought;
+    this.$_buybtn2.visible = isBought;
+    this.buyButton.f_setEnable(!isBought);
   }
   private f_onBuy(): void {
     const pack = this.packs[this.selected];
