@@ -1,6 +1,7 @@
 import { pay } from '../../../charge/purchase/buyButton';
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
+import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
@@ -56,6 +57,8 @@ export class XslgModel extends BaseModel_T {
     this.changed();
   }
   private changed(): void {
+    models.red.f_follow(this);
+    // The group may have changed, so update the icons and tabs, too.
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(XslgEvent.$_XSLG_UPDATE);
   }

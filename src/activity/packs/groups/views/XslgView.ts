@@ -7,8 +7,8 @@ import { ViewId } from '../../../../core/ViewId';
 import { skinned, Tween } from '../../../../engine';
 import { EventFunManager } from '../../../../framework/EventFunManager';
 import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
@@ -19,6 +19,11 @@ import { XslgItem } from './XslgItem';
 
 /** The speech bubble moves down and up by `distance` pixels. Each movement takes `duration` milliseconds. */
 const FLOAT = { distance: 5, duration: 500 };
+/**
+ * Time in milliseconds between the end of a group and the removal of its tab. In the meantime, the server can send the
+ * next group.
+ */
+const TAB_DELAY = 1100;
 const model = () => models.f_getXslg();
 
 /** Page with a group of packs, the button for buying all of them at once, and the free daily reward. */
@@ -45,9 +50,7 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
   }
 
   private draw(): void {
-    if (!model().f_isShowIcon()) {
-      EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_CHONGZHI_VIEW_UPDATE);
-    }
+    if (!model().f_isShowIcon()) Manager_T.$_render.f_add(this.updateTabs, this, TAB_DELAY, 1);
     const { f_packs, f_all, $_endTime, $_dayGetEdBoo } = model();
     this.packs.show(f_packs);
     this.$_leftTime.end = $_endTime;
@@ -56,13 +59,17 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
     this.$_exchange.visible = this.$_buyAll.visible = this.$_tag.visible = !!f_all;
     const canBuyAll = !!f_all && model().f_canBuyAll();
     this.$_allPrice.value = f_all ? controls.$_charge.f_getChargeImgText(f_all.$_money, true) : '';
-    this.$_allBack.source = canBuyAll ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
-    for (const part of [this.$_allPrice, this.$_allWord, this.$_tag]) {
+    for (const part of [this.$_allBack, this.$_allPrice, this.$_allWord, this.$_tag]) {
       if (canBuyAll) part.filters = null;
       else FilterUtil_T.f_setGrayFilter(part);
     }
     this.$_zhekou.text = f_all?.$_zheKou ?? '';
     this.$_allLight.visible = this.$_bubble.visible = canBuyAll;
+  }
+
+  private updateTabs(): void {
+    if (model().f_isShowIcon()) return;
+    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_CHONGZHI_VIEW_UPDATE);
   }
 
   private f_onExchange(): void {
@@ -81,6 +88,7 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
 
   override f_dispose(): void {
     if (this.$_bubble) Tween.removeTweens(this.$_bubble);
+    Manager_T.$_render.f_remove(this.updateTabs, this);
     super.f_dispose();
   }
 }
