@@ -85,7 +85,7 @@ export class DzlbModel extends BaseModel_T {
     const [first, ...others] = this.$_receiveInfo;
     if (others.length) return this.f_getActIDArr().some((id) => this.f_isGift(this.f_getInfo(id)));
     const row = first && this.f_getInfo(first.id);
-    return !first || (!!row && this.f_getRest(row) > 0);
+    return !first || (!!row && row.$_count > first.$_count);
   }
   override get reds(): Reds {
     return {
