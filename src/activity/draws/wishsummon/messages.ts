@@ -8,7 +8,6 @@ import { i8, i32, list } from '../../../framework/layout';
  * without a request.
  */
 export class HeartWishChooseCMD extends message(Protocol.$_CMD_HEART_WISH_CHOOSE, {
-  once: true,
   ask: { $_chooseid: i32 },
   answer: { $_chooseid: i32 },
 }) {

@@ -36,14 +36,14 @@ const model = () => models.f_getxyzm();
 
 /** A prize on the ellipse. */
 class Slot extends Group {
-  readonly icon = this.addChild(new ItemIcon());
+  readonly icon = this.addChild(Object.assign(new ItemIcon(), { minCount: 0 }));
   readonly light = this.addChild(new Effect());
 
   /** `fraction` is the position on the ellipse, clockwise from the top, 0 to 1. */
   constructor(private readonly fraction: number) {
     super();
     this.icon.x = -BaseDiamond.W / 2;
-    this.icon.y = -BaseDiamond.H / 2;
+    this.icon.y = -Math.floor(BaseDiamond.H / 2);
     this.light.touchChildren = false;
     this.moveBack();
   }
@@ -167,7 +167,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       Tween.get(slot).to(CENTRE, MOVE_TIME);
     }
     Tween.get(this.$_slots)
-      .wait(MOVE_TIME)
+      .wait(this.slots.some(({ icon }) => icon.visible) ? MOVE_TIME : 0)
       .call(() => this.summon());
   }
   /** Plays the flash. */
