@@ -26,12 +26,12 @@ interface Prize {
 
 /**
  * Shows the grand prize that the player has chosen for his draws, or a ring with a pointing finger if he has not chosen
- * yet. A tap calls `choose`. If `hasTip` is true, a tap on the icon also opens the description of the item.
+ * yet. A tap calls `choose`. A tap on the icon also opens the description of the item, unless its `hasTip` is false.
  */
 export class ChosenPrize extends Group {
   #prize: Prize | null = null;
   choose: (() => void) | null = null;
-  readonly #icon = this.addChild(new ItemIcon());
+  readonly icon = this.addChild(new ItemIcon());
   readonly #light = this.addChild(new Effect());
   /** Ring and pointing finger that ask the player to choose. */
   readonly #invitation = this.addChild(new Group());
@@ -41,7 +41,7 @@ export class ChosenPrize extends Group {
     const back = { source: 'draws_chosen_png', width: SIZE, height: SIZE, touchEnabled: true };
     this.addChildAt(Object.assign(new Image(), back), 0);
     const [width, height] = [BaseDiamond.W * ICON_SCALE, BaseDiamond.H * ICON_SCALE];
-    Object.assign(this.#icon, { width, height, x: (SIZE - width) / 2, y: (SIZE - height) / 2 });
+    Object.assign(this.icon, { width, height, x: (SIZE - width) / 2, y: (SIZE - height) / 2 });
     Object.assign(this.#light, {
       x: SIZE / 2,
       y: SIZE / 2,
@@ -55,19 +55,13 @@ export class ChosenPrize extends Group {
     const finger = Object.assign(new Finger(), { effect: 'zzxy_zhidao', ...place });
     for (const part of [ring, finger]) this.#invitation.addChild(part);
   }
-  get hasTip(): boolean {
-    return this.#icon.hasTip;
-  }
-  set hasTip(v: boolean) {
-    this.#icon.hasTip = v;
-  }
   get prize(): Prize | null {
     return this.#prize;
   }
   set prize(v: Prize | null | undefined) {
     this.#prize = v ?? null;
-    this.#icon.item = v?.$_gain;
-    this.#icon.visible = !!v;
+    this.icon.item = v?.$_gain;
+    this.icon.visible = !!v;
     this.#light.effect = v?.$_eff ?? '';
     // Remove the invitation instead of hiding it, because its effects are only released when it leaves the stage.
     if (v) this.#invitation.removeFromParent();

@@ -73,8 +73,9 @@ export class FanpailModel extends BaseModel_T {
       .f_getAwardInfo(activity)
       .find(({ $_lunciId, $_index }) => $_lunciId === this.$_lunci && $_index === this.$_index);
   }
-  f_getWins({ f_code }: FanpaiAwardCVO): number {
-    return this.$_awardInfo.find(({ id }) => id === f_code)?.$_count ?? 0;
+  /** Returns how often the player has won this grand prize; undefined if the server has not reported it. */
+  f_getWins({ f_code }: FanpaiAwardCVO): number | undefined {
+    return this.$_awardInfo.find(({ id }) => id === f_code)?.$_count;
   }
 
   // Prices

@@ -33,7 +33,6 @@ export type FanpaiCard = FanpaiInfo['$_arr'][number];
  * chosen prize, or 0 if none is chosen. The server also pushes it without a request.
  */
 export class FanpaiChooseCMD extends message(Protocol.$_CMD_FANPAI_CHOOSE_INFO, {
-  once: true,
   ask: { $_index: i16 },
   answer: { $_code: i16 },
 }) {

@@ -29,11 +29,12 @@ export const fanpai5Skin = skin(
   {
     $_bglayer: group({ y: -16 }, { $_back: remote(), $_circle: remote({ x: 242, y: 22 }) }),
     $_ticket: group(
-      { x: 16, y: 16, width: 150, height: 46 },
+      { x: 16, y: 16, width: 176, height: 46 },
       {
         _shade: image(Pic.SHADE, { ...fill }),
         $_moneyIcon: image('', { x: 4, y: 2, width: 42, height: 42 }),
-        $_counttext: label({ ...bright, x: 54, y: 11, width: 90, size: 24 }),
+        $_counttext: label({ ...bright, x: 54, y: 11, width: 78, size: 24 }),
+        _add: image(Pic.ADD, { x: 134, y: 3, width: 40, height: 40 }),
         $_touchlayer: group({ ...fill, ...touch }),
       },
     ),
@@ -41,7 +42,7 @@ export const fanpai5Skin = skin(
     $_destext0: label({ word: 'fanpaiIV6', ...bright, x: 18, y: 112, width: 230, size: 20 }),
     $_destext1: label({ word: 'fanpaiIV7', ...bright, x: 18, y: 142, width: 230, size: 20 }),
     $_titletext: label({ ...buttonTextStyle, ...centred, x: 180, y: 8, width: 360, size: 28 }),
-    $_item: chosenPrize({ x: 285, y: 52, hasTip: false }),
+    $_item: chosenPrize({ x: 285, y: 52 }),
     $_tipbtn: drawHelpButton(14),
     $_showbtn: group(
       { x: 624, y: 92, width: 78, height: 100 },
@@ -51,18 +52,20 @@ export const fanpai5Skin = skin(
       },
     ),
     $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_BAOZANG, 12_507, 'baozang_chongbang_eff', { x: 520, y: 92 }),
-    $_itemlayer: group({ x: 18, y: 246 }),
+    $_itemlayer: group({ x: 29, y: 260 }),
   },
 );
 
+/** Area of a card. The card's origin is the upper left corner of the item icon. */
+const card = { x: -11, y: -14, width: 110, height: 122 };
 /** One of the thirty cards. */
 export const fanpai5ItemSkin = skin(
-  { width: 110, height: 122 },
+  { width: 88, height: 92 },
   {
-    $_back: image('', { ...fill }),
-    $_gezi: image('', { ...fill }),
-    $_icon: itemIcon({ x: 11, y: 14, width: 88 }),
-    $_toucherlayer: group({ ...fill, ...touch }),
+    $_back: image('', card),
+    $_gezi: image('', card),
+    $_icon: itemIcon({ width: 88, minCount: 0 }),
+    $_toucherlayer: group({ ...card, ...touch }),
   },
 );
 
@@ -92,7 +95,7 @@ export const FanpaiChoiceSkin = skin(
   { width: 292, height: 126 },
   {
     $_bg: image(Pic.ROW, fill),
-    $_icon: itemIcon({ x: 12, y: 14, width: 92 }),
+    $_icon: itemIcon({ x: 9, y: 11, minCount: 0 }),
     $_name: label({ ...onLight, x: 114, y: 18, width: 170, size: 20, textColor: GameColor.$_DARK }),
     $_count: label({ x: 114, y: 78, width: 110, size: 20, textColor: GameColor.$_DARK }),
     $_gou: image(Pic.CHECK_OFF, { x: 226, y: 58, width: 54, height: 54, ...touch }),
@@ -120,10 +123,10 @@ export const fanpai1Skin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '奖励预览' }),
     $_closebtn: closeButton,
-    $_scroller: scrollerTT({ x: 40, y: 96, width: 480, height: 250 }),
+    $_scroller: scrollerTT({ x: 51, y: 104, width: 480, height: 242 }),
   },
 );
 export const fanpai1ItemSkin = skin(
   { width: 120, height: 120 },
-  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, y: 8 }) }) },
+  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ minCount: 0 }) }) },
 );

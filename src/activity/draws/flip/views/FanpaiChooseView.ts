@@ -27,16 +27,11 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
   constructor(private readonly award: FanpaiAwardCVO) {
     super();
   }
-  private get isLocked(): boolean {
-    return this.award.$_lunciId > model().f_round;
-  }
-  /** Whether the player has won this prize the maximum number of times. */
-  private get isUsedUp(): boolean {
-    return model().f_getWins(this.award) >= this.award.$_count;
-  }
   override f_configUI(): void {
     super.f_configUI();
-    const { award, isLocked } = this;
+    const { award } = this;
+    const isLocked = award.$_lunciId > model().f_round;
+    const wins = model().f_getWins(award);
     this.$_icon.item = award.$_gain;
     this.$_icon.gray = isLocked;
     if (isLocked) {
@@ -44,15 +39,13 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
       Object.assign(this.$_name, { textColor: LOCKED_NAME_COLOR, stroke: 0 });
       this.$_name.text = award.$_gain?.f_name ?? '';
     } else this.$_name.html = award.$_gain?.f_colorName ?? '';
-    const wins = model().f_getWins(award);
     const isLimited = award.$_count <= FanpaiAwardCVO.MAX_LIMIT;
-    this.$_count.text = isLimited || wins > 0 ? `${wins}/${award.$_count}` : '';
-    this.button(this.choose, this.$_gou);
-  }
-  private choose(): void {
-    if (this.isUsedUp) FloatMsg.f_show(word('fanpaiIV15'));
-    else if (this.isLocked) FloatMsg.f_show(word('fanpaiIV13'));
-    else controls.$_fanpai.f_FanpaiChoose(this.award.f_code);
+    this.$_count.text = isLimited || wins !== undefined ? `${wins ?? 0}/${award.$_count}` : '';
+    this.button(() => {
+      if (wins === award.$_count) FloatMsg.f_show(word('fanpaiIV15'));
+      else if (isLocked) FloatMsg.f_show(word('fanpaiIV13'));
+      else controls.$_fanpai.f_FanpaiChoose(award.f_code);
+    }, this.$_gou);
   }
 }
 

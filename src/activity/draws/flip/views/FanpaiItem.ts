@@ -36,8 +36,8 @@ export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
 
   private f_openView(): void {
     const { f_row: row } = model();
-    if (!row) FloatMsg.f_show(word('fkgwcIV12'));
-    else if (!model().$_index) FloatMsg.f_show(word('fanpaiIV12'));
+    if (!model().$_index) FloatMsg.f_show(word('fanpaiIV12'));
+    else if (!row) FloatMsg.f_show(word('fkgwcIV12'));
     else if (row.$_loss_items?.f_selfCount) model().f_turn(this.$_index, FlipCost.ITEM);
     else Manager_T.$_tip.f_show(FanpaiBuyView).f_setData(this.$_index);
   }

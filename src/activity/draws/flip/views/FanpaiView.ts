@@ -16,7 +16,7 @@ import { FanpaiItem } from './FanpaiItem';
 const COLUMNS = 6;
 /** Distance from one card to the next one in a row or column. */
 const CARD_DISTANCE = { x: 115, y: 126 };
-const CARD_CENTRE = { x: 55, y: 61 };
+const CARD_CENTRE = { x: 44, y: 47 };
 
 const model = () => models.f_getFanpai();
 
@@ -37,6 +37,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.effects = this.own(new Effects(() => this.$_itemlayer));
+    Object.assign(this.$_item.icon, { hasTip: false, minCount: 0 });
     this.$_item.choose = () => open(ViewId.FANPAI_CHOOSE);
     this.button(() => explain(word('fanpaiIV1'), true), this.$_tipbtn);
     this.button(() => open(ViewId.FANPAI_SHOW, this.$_id), this.$_showbtn);
@@ -71,17 +72,16 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   f_updateIconArr(): void {
     this.$_titletext.text = word(`fanpaiIV${this.row?.$_yanyanid ?? 0}`, model().f_round);
     // The chosen prize may belong to another board. Then the player can still turn cards, but it is not shown here.
-    const chosen = model().f_chosen(this.$_id);
-    const prize = { $_gain: chosen?.$_gain, $_eff: chosen ? 'diamond_orange1' : '' };
-    this.$_item.prize = model().$_index ? prize : null;
+    this.$_item.prize = model().$_index ? { $_gain: model().f_chosen(this.$_id)?.$_gain, $_eff: '' } : null;
     for (const card of this.$_IconArr) card.f_updateIocn();
   }
   /** Called when the server has sent the board. Plays an effect on the card that the player has turned last. */
   f_updateIconArr0(): void {
     this.f_updateIconArr();
     const card = this.$_IconArr[model().$_EffectBofan - 1];
-    const effect = this.row?.$_gezi_eff;
+    const effect = model().f_row?.$_gezi_eff;
     if (!card || !effect || !model().f_getCard(card.$_index)) return;
+    this.effects.f_dispose();
     this.effects.play(effect, { x: card.x + CARD_CENTRE.x, y: card.y + CARD_CENTRE.y });
   }
 }
