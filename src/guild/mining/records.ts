@@ -4,7 +4,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { Player } from '../../login/portrait/player';
-import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
+import { lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import type { GMingCVO } from './tables';
 
 /** A player on the map. */
@@ -50,16 +50,13 @@ export class GMingInfo extends row({
   get f_isMe(): boolean {
     return this.$_playerId === models.$_role?.id;
   }
-  get f_heroes(): readonly ArenaHeroCombat[] {
-    return this.$_heroList.filter((hero) => !hero.f_isJingling);
-  }
-  /** Returns the heroes as items, so that icons can show them. */
+  /** Returns the line-up as items, so that icons can show it. */
   f_getItemInfo(onlyFirst = false): ItemsModelInfo[] {
-    return this.f_heroes.slice(0, onlyFirst ? 1 : undefined).map((hero) => hero.f_getItemsModelInfo());
+    return this.$_heroList.slice(0, onlyFirst ? 1 : undefined).map((hero) => hero.f_getItemsModelInfo());
   }
   get player(): Player {
-    const { $_playerId: id, $_playerName: name, $_playerSex: sex, $_playerHeadId: icon, $_playerLv: level } = this;
-    return { id, name, sex, icon, frame: this.$_playerHeadKuangId, level };
+    const { $_playerId: id, $_playerName: name, $_playerSex: sex, $_playerHeadId: icon } = this;
+    return { id, name, sex, icon, frame: this.$_playerHeadKuangId };
   }
 }
 /** A past fight. It contains both players in the state in which they left the fight. */

@@ -47,6 +47,7 @@ export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
     if (!holder) return;
     this.$_nameTxt.text = word('gMingIV13', serverOf(holder), holder.$_playerName);
     this.$_lvTxt.text = word('gMingIV14', holder.$_playerLv);
+    this.$_lvTxt2.text = `${holder.$_playerLv}`;
     this.$_fightImg.value = holder.$_playerFight;
     this.$_posImg.player = holder.player;
     const heroes = holder.f_getItemInfo();

@@ -45,7 +45,7 @@ export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSki
     this.$_pitImg.source = `${model().f_point?.$_pitImg}_png`;
     for (const part of [this.$_flagBg, this.$_nameBg, this.$_hpBg, this.$_hpBar]) part.visible = !!holder;
     for (const part of [this.$_guildName, this.$_nameTxt, this.$_hpTxt]) part.visible = !!holder;
-    const hero = holder?.f_heroes[0];
+    const hero = holder?.$_heroList[0];
     this.$_figure.look = hero?.f_heroCVO?.f_getCardModel(hero.$_dressBase, holder?.f_isMe)?.$_resource ?? '';
     if (!holder) return;
     this.$_flagBg.source = flagOf(holder.$_guildId === models.f_getGuild().id);
