@@ -32,7 +32,7 @@ export class GMingControl extends BaseControl_T {
   }
   /** Requests the points on the way between two points. */
   f_getPath(from: number, to: number): void {
-    log('请求路径', from, to);
+    log('请求路径 fromId toId', from, to);
     send(GMingPath, { $_from: from, $_to: to });
   }
   /**
@@ -44,7 +44,7 @@ export class GMingControl extends BaseControl_T {
       models.f_getGMing().raise(GMingEvent.$_MOVE_BACK);
       return;
     }
-    log('发起移动到', point);
+    log('发起移动到 poin', point);
     send(GMingMoveCMD, { $_point: point });
   }
   /** Reports the result of a fight. */
@@ -61,7 +61,7 @@ export class GMingControl extends BaseControl_T {
   }
   /** `type` is one of `GMingConst.$_TYPE_…`. */
   f_buy(type: number, count: number): void {
-    log('额外购买', type, count);
+    log('额外购买 type count', type, count);
     send(GMingBuyCMD, { $_type: type, $_count: count });
   }
   f_record(): void {

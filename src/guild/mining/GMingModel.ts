@@ -161,23 +161,24 @@ export class GMingModel extends BaseModel_T {
   f_cmdMyData(values: Answer<GMingCMD>): void {
     Object.assign(this, values);
     this.hasCounts = true;
-    log(`我的信息  ${Object.entries(values).join('  ')}`);
-    this.f_checkRed();
     this.raise(GMingEvent.$_MY_DATA);
+    const texts = Object.entries(values).map(([name, value]) => `${name.replace('$_', '')}:${value}`);
+    log(`我的信息  ${texts.join('  ')}`);
   }
   f_cmdMyPoint(point: number): void {
     this.$_myPoint = point;
   }
   /** Stores the players on the map. If `merge` is true, keeps those that are already stored. */
   f_cmdInitData(players: readonly GMingInfo[], merge = false): void {
-    if (!merge) {
+    this.f_checkRed();
+    if (merge) log('玩家信息池更新');
+    else {
       this.$_playerData = new Map();
       this.$_pointMap = new Map();
     }
     for (const player of players) this.storePlayer(player);
-    log(merge ? '玩家信息池更新' : '玩家信息池初始', this.$_playerData.size);
-    this.f_checkRed();
     this.raise(GMingEvent.$_CHANGE_DATA);
+    log('玩家信息池初始', this.$_playerData, this.$_pointMap);
   }
   f_cmdUpdateData(player: GMingInfo): void {
     const before = this.$_playerData.get(player.$_playerId);
@@ -185,9 +186,8 @@ export class GMingModel extends BaseModel_T {
     // Another player may have taken the pit in the meantime.
     if (before && pits?.get(before.$_pit) === before.$_playerId) pits.delete(before.$_pit);
     this.storePlayer(player);
-    log('玩家信息池更新');
-    this.f_checkRed();
     this.raise(GMingEvent.$_CHANGE_DATA, before?.$_point, player.$_point);
+    log('玩家信息池更新');
   }
   private storePlayer(player: GMingInfo): void {
     this.$_playerData.set(player.$_playerId, player);
@@ -399,7 +399,7 @@ export class GMingModel extends BaseModel_T {
   /** Starts a fight between the player and the holder of a pit. */
   f_gotoBattle(enemy: GMingInfo): void {
     const { $_playerId: rid, $_serverId: $_srvId, $_playerName: $_name, $_playerLv: lev, $_playerSex: sex } = enemy;
-    const { $_playerHeadId: $_icon, $_playerHeadKuangId: $_iconBack, $_playerFight: fc, $_heroList } = enemy;
+    const { $_playerHeadId: $_icon, $_playerHeadKuangId: $_iconBack, $_heroList: $_heroCombats } = enemy;
     const $_defRole = new ArenaCombatRole({
       rid,
       $_srvId,
@@ -408,9 +408,7 @@ export class GMingModel extends BaseModel_T {
       sex,
       $_icon,
       $_iconBack,
-      fc,
-      // The first hero of the list is the one that the pit shows. In a fight, the order is that of the positions.
-      $_heroCombats: $_heroList.toSorted((a, b) => a.$_pos - b.$_pos),
+      $_heroCombats,
     });
     this.f_enemyId = rid;
     this.earlierRecords = this.$_recordData.length;

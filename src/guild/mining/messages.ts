@@ -107,8 +107,8 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     logRefusal(GMingAtkCMD.protocol, answer.$_result);
+    acknowledge(GMingAtkCMD);
     modes.refuse(SceneType.$_GMING);
-    this.f_onAnswer(answer);
   }
 }
 /** Occupies a free pit. */

@@ -28,8 +28,9 @@ interface Work {
 /** Returns the reward for a player's work in a pit. */
 export function rewardFor(pit: PitReward, work: Work): number {
   const { seconds, extraSeconds = 0, extraRate = 0, guildBonus, crowdCut } = work;
-  const withExtra = baseReward(pit, seconds) + baseReward(pit, extraSeconds) * (extraRate / FULL_RATE);
-  return Math.max(0, Math.floor(withExtra * (1 + (guildBonus - crowdCut) / FULL_RATE)));
+  const factor = 1 + (guildBonus - crowdCut) / FULL_RATE;
+  const extra = baseReward(pit, extraSeconds) * factor * (extraRate / FULL_RATE);
+  return Math.max(0, Math.floor(baseReward(pit, seconds) * factor + extra));
 }
 
 /** Returns the number of seconds in which two periods overlap. */

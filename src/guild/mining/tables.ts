@@ -138,9 +138,13 @@ export class GMingDicCVO extends row({
     this.$_pointIdList = this.$_points.map(({ id }) => id);
     this.$_pointTypeList = this.$_pointIdList.filter((id) => id > 0).sort((a, b) => a - b);
     this.$_prices.sort((a, b) => a.$_num - b.$_num);
-    // A way that is defined in the table takes precedence over a reversed one.
-    const reversed = this.$_ways.map((way) => way.reverse);
-    for (const way of [...reversed, ...this.$_ways]) this.$_pathData.set(`${way.$_fromId},${way.$_toId}`, way);
+    for (const way of this.$_ways) {
+      const { $_fromId, $_toId, reverse } = way;
+      this.$_pathData.set(`${$_fromId},${$_toId}`, way);
+      // A way that is defined in the table takes precedence over a reversed one.
+      const back = `${$_toId},${$_fromId}`;
+      if (!this.$_pathData.has(back)) this.$_pathData.set(back, reverse);
+    }
   }
 
   /** Returns a setting. `id` is a value of `GMingLabel`. */

@@ -56,7 +56,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.button(() => open(ViewId.G_TRADE_DIDUI), this.$_imgEnermy, this.$_lbEnermy);
     this.button(() => open(ViewId.GWARD_RANK), this.$_imgReward, this.$_lbReward);
     this.button(() => open(ViewId.G_TRADE_SELECT_CAR), this.$_imgStart, this.$_imgStart2);
-    this.button(() => open(ViewId.G_TRADE_JIESUAN, sampleCaravan(0)), this.$_imgBuji);
+    this.button(() => open(ViewId.G_TRADE_JIESUAN, Object.assign(sampleCaravan(0), { $_career: 2 })), this.$_imgBuji);
     this.drawState();
     this.drawBuildings();
     const cars = model().$_shangduiList.slice(0, table().f_number(GTradeLabel.ON_MAP));

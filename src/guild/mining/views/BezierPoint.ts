@@ -3,7 +3,7 @@ import { type Container, EventType, Shape, type TouchEvent } from '../../../engi
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { Curve, Spot } from '../curves';
 import { GMingEvent } from '../GMingConst';
-import { log } from '../log';
+import { logPlain } from '../log';
 import type { GMingMapView } from './GMingMapView';
 
 const HANDLE_RADIUS = 13;
@@ -105,7 +105,7 @@ export class CurveEditor {
       const spots = curve.map(({ x, y }) => `${Math.floor(x)},${Math.floor(y)}`).join('|');
       return `☎ bezier line ${i + 1} ctrl point is ${spots}`;
     });
-    log(['', ...texts].join('\n'));
+    logPlain(['', ...texts].join('\n'));
     if (curves.length)
       this.view.walkAlong(
         curves,

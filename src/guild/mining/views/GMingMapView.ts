@@ -20,7 +20,7 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 import type { Curve } from '../curves';
 import { GMingBezierDragon } from '../GMingBezierDragon';
 import { GMingConst, GMingEvent, GMingLabel } from '../GMingConst';
-import { log } from '../log';
+import { log, logPlain } from '../log';
 import { GMingMapViewSkin } from '../skins';
 import type { GMingCVO } from '../tables';
 import { CurveEditor } from './BezierPoint';
@@ -233,7 +233,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
           this.$_bezierDragon.initBezierPoint(curve);
         })
         .to({ bezierT: 1 }, duration(length))
-        .call(() => log(`☎ bezier line ${i + 1} len is ${Math.round(model().lengthT)}`));
+        .call(() => logPlain(`☎ bezier line ${i + 1} len is ${Math.round(model().lengthT)}`));
     }
     tween.call(() => {
       this.$_lockClick.visible = false;

@@ -87,7 +87,7 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
     this.$_singleImg2.effect = isSingle ? SINGLE_EFFECT : '';
     this.$_moneyTxt.text = word('gMingIV31', f_moveCount);
 
-    const isFull = isHere && !f_myInfo.$_pit && model().f_getPointHoldNum(point) >= row.$_maxNum;
+    const isFull = isHere && !f_myInfo.$_pit && model().f_getPointHoldNum(point) === row.$_maxNum;
     this.$_fullTxt.visible = isFull;
     this.$_fullTxt.text = word('gMingIV17');
     this.$_costLayer.visible = this.$_goBtn.visible = !isFull;
