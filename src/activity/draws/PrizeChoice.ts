@@ -10,7 +10,7 @@ import type { WordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { ActivityDialog } from '../framework/ActivityDialog';
 
-interface GrandPrize {
+export interface GrandPrize {
   $_awardid: number;
   $_gain: GainLossVO | undefined;
   /** Effect on the icon; empty for none. */
@@ -33,6 +33,7 @@ const GrandPrizeSkin = skin(
   },
 );
 
+/** A grand prize in the list. Subclasses also fill `$_name` or `$_light`. */
 export class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPrizeSkin) {
   override f_initUI(): void {
     super.f_initUI();
@@ -43,10 +44,8 @@ export class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPriz
     for (const part of [this.$_back, this.$_icon])
       this.f_addE(part, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
   }
-  override f_drawData({ $_gain, $_eff }: GrandPrize): void {
+  override f_drawData({ $_gain }: GrandPrize): void {
     this.$_icon.item = $_gain;
-    this.$_light.effect = $_eff;
-    this.$_name.html = $_gain?.f_colorName ?? '';
     this.f_onItemSelected();
   }
   override f_onItemSelected(): void {
@@ -64,9 +63,7 @@ export abstract class PrizeChoice extends ActivityDialog {
   declare readonly $_sure: WordButton;
   declare protected prizes: Rows<GrandPrize>;
   protected abstract readonly columns: number;
-  protected get itemClass(): typeof GrandPrizeItem {
-    return GrandPrizeItem;
-  }
+  protected abstract readonly itemClass: typeof GrandPrizeItem;
 
   /** Sends the choice to the server. `awardId` is 0 if no prize is selected. */
   protected abstract choose(awardId: number): void;

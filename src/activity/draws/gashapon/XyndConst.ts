@@ -17,5 +17,7 @@ export const XyndConst = {
   $_VIEWINDEX2: ActivityConst.$_PANEL_TITLE2,
 } as const;
 
-/** Value of `$_type` for grand prizes. The player chooses one of them. All other values mean small prizes. */
+// Values of `$_type`
+/** A grand prize. The player chooses one of them. */
 export const GRAND_PRIZE = 3;
+export const SMALL_PRIZES: readonly number[] = [1, 2];

@@ -10,7 +10,7 @@ import { ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
 import type { XyndResCVO, XyndRewardCVO } from './tables';
-import { GRAND_PRIZE, XyndConst, XyndEvent } from './XyndConst';
+import { GRAND_PRIZE, SMALL_PRIZES, XyndConst, XyndEvent } from './XyndConst';
 
 /**
  * The capsule machine. One capsule contains the grand prize that the player has chosen, the others contain small
@@ -31,6 +31,8 @@ export class XyndModel extends BaseModel_T {
     this.$_eggid = 0;
     this.$_count = 0;
     this.$_idarr = [];
+    for (const event of [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_TURN, XyndEvent.$_INFO])
+      EventFunManager.f_addFun(this, event, this.f_setData, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }
@@ -46,7 +48,6 @@ export class XyndModel extends BaseModel_T {
 
   f_setChooseID(award: number): void {
     this.$_chooseid = award;
-    this.f_setData();
     this.raise(XyndEvent.$_CHOOSE_ITEM);
   }
   f_setEggID(award: number): void {
@@ -74,7 +75,7 @@ export class XyndModel extends BaseModel_T {
     return this.prizes(activity).filter(({ $_type }) => $_type === GRAND_PRIZE);
   }
   f_smallPrizes(activity: number): XyndRewardCVO[] {
-    return this.prizes(activity).filter(({ $_type }) => $_type !== GRAND_PRIZE);
+    return this.prizes(activity).filter(({ $_type }) => SMALL_PRIZES.includes($_type));
   }
   f_prize(activity: number, award: number): XyndRewardCVO | undefined {
     return this.prizes(activity).find(({ $_awardid }) => $_awardid === award);

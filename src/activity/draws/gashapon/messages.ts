@@ -10,7 +10,6 @@ const model = () => models.f_getXynd();
  * without a request.
  */
 export class XyndChooseCMD extends message(Protocol.$_CMD_NIUDAN_CHOOSE, {
-  once: true,
   ask: { $_chooseid: i32 },
   answer: { $_chooseid: i32 },
 }) {

@@ -61,7 +61,7 @@ export const xynd1Skin = skin(
 export const xynd1ItemSkin = skin(
   { width: 108, height: 110 },
   {
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 7, y: 3, width: 94 }) }),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 7, y: 3, width: 94, minCount: 0 }) }),
     _lights: group({}, { $_light: effect('', { x: 54, y: 53 }) }),
     _marks: group({}, { $_yilingqu: image('xynd_taken_png', { x: 4, y: 20, width: 100, height: 63 }) }),
   },
@@ -77,7 +77,7 @@ export const xyndOpenSkin = skin(
     $_fire: group({}),
     $_prize: group(
       { x: 360, y: 600 },
-      { $_icon: itemIcon({ x: -66, y: -70, width: 132, hasTip: false }), $_light: effect('') },
+      { $_icon: itemIcon({ x: -66, y: -70, width: 132, hasTip: false, minCount: 0 }), $_light: effect('') },
     ),
     $_label: group({ x: 360, y: 330 }, { $_labelImg: image('', { x: -170, y: -50, width: 340, height: 100 }) }),
     $_goOn: label({ ...bright, ...middle, y: 930, width: 720, size: 24, text: '点击继续' }),

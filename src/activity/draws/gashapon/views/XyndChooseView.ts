@@ -3,13 +3,27 @@ import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { PrizeChoice } from '../../PrizeChoice';
+import { type GrandPrize, GrandPrizeItem, PrizeChoice } from '../../PrizeChoice';
 import { xynd2Skin } from '../skins';
+
+class XyndChooseItem extends GrandPrizeItem {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_icon.minCount = 0;
+  }
+  override f_drawData(prize: GrandPrize): void {
+    super.f_drawData(prize);
+    this.$_light.effect = prize.$_eff;
+  }
+}
 
 /** The dialog in which the player chooses the grand prize. */
 export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
   protected get columns(): number {
     return 4;
+  }
+  protected get itemClass(): typeof GrandPrizeItem {
+    return XyndChooseItem;
   }
   override f_configUI(): void {
     super.f_configUI();

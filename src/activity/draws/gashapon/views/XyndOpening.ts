@@ -6,7 +6,7 @@ import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { xyndOpenSkin } from '../skins';
 import type { XyndRewardCVO } from '../tables';
-import { GRAND_PRIZE } from '../XyndConst';
+import { SMALL_PRIZES } from '../XyndConst';
 
 /** Time in milliseconds in which the closed capsule grows. Then it opens. */
 const GROW_TIME = 200;
@@ -64,7 +64,7 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
   private open(): void {
     this.isOpen = true;
     const { $_egg, $_glow, $_label, prize } = this;
-    const isGrandPrize = prize.$_type === GRAND_PRIZE;
+    const isGrandPrize = !SMALL_PRIZES.includes(prize.$_type);
     this.$_labelImg.source = isGrandPrize ? 'label_xynd_dajiang_png' : 'label_xynd_xiaojiang_png';
     for (const part of [this.$_prize, $_label, this.$_goOn]) part.visible = true;
     Object.assign($_label, scaled(0.7), { y: LABEL_Y + 60 });

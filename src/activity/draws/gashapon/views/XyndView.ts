@@ -165,12 +165,11 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
 }
 
-/** A small prize. It is grey if the player has already drawn it. */
+/** A small prize. It has a mark if the player has already drawn it. */
 class XyndItem extends skinned(ScrollerItem2<SmallPrize>, xynd1ItemSkin) {
   override f_drawData({ prize, isTaken }: SmallPrize): void {
     this.$_icon.item = prize.$_gain;
-    this.$_icon.gray = isTaken;
-    this.$_light.effect = isTaken ? '' : prize.$_eff;
+    this.$_light.effect = prize.$_eff;
     this.$_yilingqu.visible = isTaken;
   }
 }

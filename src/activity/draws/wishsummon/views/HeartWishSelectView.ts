@@ -4,7 +4,7 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { GrandPrizeItem, PrizeChoice } from '../../PrizeChoice';
+import { type GrandPrize, GrandPrizeItem, PrizeChoice } from '../../PrizeChoice';
 import { xyzm2Skin } from '../skins';
 import type { HeartWishAwardCVO } from '../tables';
 
@@ -15,6 +15,10 @@ class HeartWishSelectItem extends GrandPrizeItem {
     super.f_configUI();
     this.$_icon.hasTip = false;
   }
+  override f_drawData(prize: GrandPrize): void {
+    super.f_drawData(prize);
+    this.$_name.html = prize.$_gain?.f_colorName ?? '';
+  }
 }
 
 /** The dialog for choosing a hero as the grand prize. It has a tab for all heroes and one for each camp. */
@@ -22,7 +26,7 @@ export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
   protected get columns(): number {
     return 5;
   }
-  protected override get itemClass(): typeof GrandPrizeItem {
+  protected get itemClass(): typeof GrandPrizeItem {
     return HeartWishSelectItem;
   }
   private get tabs() {
