@@ -23,13 +23,12 @@ export const zxjl1Skin = skin(
       },
     ),
     $_des: label({ ...bright, ...middle, x: 34, y: 900, width: 330, size: 20 }),
-    $_gains: gainRow({ x: 34, y: 934, width: 330, iconWidth: 78, align: 'center' }),
+    $_gains: gainRow({ x: 34, y: 934, width: 330, iconWidth: 78, align: 'center', minCount: 0 }),
     _left: label({ ...bright, x: 434, y: 910, text: '可砸次数' }),
     $_count: image('', { x: 538, y: 910, width: 24, height: 24 }),
     $_btn0: image(Pic.LARGE_BUTTON, { x: 388, y: 950, width: 250, height: 76 }),
     $_btn1: image('', { horizontalCenter: 173, y: 966 }),
     $_red: redMark(614, 944),
-    _rule: label({ ...bright, ...middle, y: 1058, width: 680, size: 20, text: '在线时间每日0点重新计算' }),
     $_fire: group({}),
     $_dansui: image('zxjl_dansui_png', { width: 200, height: 200, anchorX: 100, anchorY: 100, visible: false }),
     $_muchuzi: group({ visible: false }, { _hammer: image('zxjl_muchui_png', { y: -150, width: 150, height: 150 }) }),
@@ -69,7 +68,7 @@ export const zxjl2Skin = skin(
 export const zxjl3Skin = skin(
   { width: 138, height: 128 },
   {
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 20, y: 18 }) }),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 20, y: 18, minCount: 0 }) }),
     _lights: group({}, { $_light: effect('', { x: 69, y: 69 }) }),
   },
 );

@@ -34,7 +34,7 @@ export const lots: readonly Lot[] = [
 
 /** The eggs of a day, in order. */
 export const eggs = [
-  ...minutes.map((m, i) => ({ $_onlyid: i + 1, $_cond: m * MINUTE, $_des: `在线${m}分钟` })),
+  ...minutes.map((m, i) => ({ $_onlyid: i + 1, $_cond: m * MINUTE, $_des: `今日在线${m}分钟` })),
   { $_onlyid: minutes.length + 1, $_cond: 0, $_des: '' },
 ];
 

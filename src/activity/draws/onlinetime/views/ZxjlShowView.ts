@@ -1,5 +1,4 @@
 import { GameManager } from '../../../../core/GameManager';
-import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
@@ -13,7 +12,7 @@ const COLUMNS = 4;
 export class ZxjlShowView extends skinned(ScreenView, zxjl2Skin) {
   private pool = 0;
 
-  override f_show(pool = models.f_getZxjl().f_current?.$_poolid ?? 0): void {
+  override f_show(pool = 0): void {
     this.pool = pool;
     super.f_show();
   }

@@ -97,11 +97,11 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     for (const [i, egg] of this.eggs.entries()) {
       const { $_onlyid, $_cond, $_des } = rows[i] ?? big;
       const isBroken = $_onlyid <= $_lastId;
-      const isReached = areAllReached || model().f_isReached(rows[i] ?? big);
+      const isReached = model().f_isReached(rows[i] ?? big);
       const wholeEgg = egg.isBig ? row.$_bigegg0 : row.$_smallegg;
       egg.show({
         picture: isBroken ? row.$_bigegg1 : wholeEgg,
-        glows: isReached,
+        glows: isReached || areAllReached,
         isReached,
         isBroken,
         des: $_des,
@@ -129,7 +129,6 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
   private preview(): void {
     const { f_current } = model();
     if (f_current) open(ViewId.ZXJL_SHOW, f_current.$_poolid);
-    else FloatMsg.f_show(word('zxjlIV4'));
   }
 
   // Hammer animation: after two strokes, the egg bursts
