@@ -6,8 +6,8 @@ import { WishPoolAwardSkin } from './skins';
 
 /** Milliseconds that an icon takes to fall, and the maximum random addition. */
 const FALL = { ms: 1500, more: 500 };
-/** Maximum rotation of an icon during its fall, in degrees. */
-const MAX_ROTATION = 50;
+/** Area in which the icons fall. */
+const AREA = { width: 720, height: 1280 };
 
 /** Lets icons rain over the whole screen for a while. Create a new instance for each rain. */
 export class RedPacketRainEff {
@@ -61,17 +61,15 @@ export class RedPacketRainEff {
   private f_dropLine(): void {
     const { $_mainGroup } = this;
     if (!$_mainGroup) return;
-    const { width, height } = Manager_T.$_stage;
     for (let i = 0; i < this.$_oneLineCount; i++) {
       const index = chooseIcon(this.$_probability, this.$_showIconSource.length);
       const item = new RedPacketRainItem();
       this.$_effItemArr.push(item);
       item.f_setData(this.$_showIconSource[index], this.$_iconWidth[index], this.$_iconHeight[index]);
-      item.x = width * Math.random();
+      item.x = AREA.width * Math.random();
       $_mainGroup.addChild(item);
-      const rotation = MAX_ROTATION * (2 * Math.random() - 1);
       const { ms, more } = this.$_fall;
-      Tween.get(item).to({ y: height, rotation }, ms + more * Math.random());
+      Tween.get(item).to({ y: AREA.height }, ms + more * Math.random());
     }
   }
   /** Ends the animation. Also called if the player skips it. */

@@ -91,8 +91,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     this.$_more.html = isOver && !models.$_role?.f_vipLevel ? word('wishpoolIV8') : '';
   }
   f_wish(): void {
-    const { price, isOver } = model().offer;
-    if (!isOver && (price?.f_isEnough(true, true) ?? true)) controls.$_wishPool.do();
+    if (model().offer.price?.f_isEnough(true, true) ?? true) controls.$_wishPool.do();
   }
 
   // Coin rain, followed by the reward
