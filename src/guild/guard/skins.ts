@@ -34,23 +34,24 @@ export const GwardViewSkin = skin(
   {
     _name: label({ ...buttonTextStyle, horizontalCenter: 0, y: 84, size: 34, text: '公会守卫' }),
     $_btnHelp: image(Pic.HELP, { x: 24, y: 78, width: 54, height: 54, ...touch }),
-    _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 110 }),
+    // On short screens, these layers move up by as much as 217 pixels.
     $_leftLayer: group(
       { width: 720, ...touchableParts },
       {
-        $_txtScoreBack: image(Pic.DARKNESS, { x: 16, y: 182, width: 300, height: 78, alpha: 0.55 }),
-        $_scoreTxt: label({ ...light, x: 30, y: 192, lineSpacing: 8 }),
+        $_txtScoreBack: image(Pic.DARKNESS, { x: 16, y: 1010, width: 300, height: 78, alpha: 0.55 }),
+        $_scoreTxt: label({ ...light, x: 30, y: 1020, lineSpacing: 8 }),
       },
     ),
     $_centerLayer: group(
       { width: 720, ...touchableParts },
       {
-        $_scroller: scrollerTT({ y: 300, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
-        _counts: image(Pic.DARKNESS, { x: 150, y: 1000, width: 420, height: 52, alpha: 0.55 }),
-        $_atkCntTxt: label({ ...light, x: 172, y: 1014, size: 24 }),
-        $_btn3: image(Pic.ADD, { x: 514, y: 1004, width: 44, height: 44, ...touch }),
-        $_cdBack: image(Pic.DARKNESS, { x: 150, y: 1058, width: 420, height: 40, alpha: 0.4 }),
-        $_cdTxt: label({ ...light, ...centred, x: 150, y: 1067, width: 420, size: 20 }),
+        _foot: image(Pic.BOTTOM_BAR, { y: 1170, width: 720, height: 110 }),
+        $_scroller: scrollerTT({ y: 340, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
+        _counts: image(Pic.DARKNESS, { x: 344, y: 1010, width: 360, height: 52, alpha: 0.55 }),
+        $_atkCntTxt: label({ ...light, x: 360, y: 1024, size: 24 }),
+        $_btn3: image(Pic.ADD, { x: 652, y: 1014, width: 44, height: 44, ...touch }),
+        $_cdBack: image(Pic.DARKNESS, { x: 344, y: 1068, width: 360, height: 40, alpha: 0.4 }),
+        $_cdTxt: label({ ...light, ...centred, x: 344, y: 1077, width: 360, size: 20 }),
         $_btn1: image('ghsw_guard_png', icon(128)),
         $_guard: label({ ...under(128), text: '守卫' }),
         $_btnRwd: image('ghsw_rewards_png', icon(248)),
@@ -59,9 +60,9 @@ export const GwardViewSkin = skin(
         $_btn2: image(Pic.LARGE_BUTTON, { x: 470, y: 1180, width: 230, height: 76, ...touch }),
         $_btn2Label: label({ ...buttonTextStyle, ...centred, x: 470, y: 1200, width: 230, size: 28, text: '更换对手' }),
         $_btn2Label2: label({ ...buttonTextStyle, ...centred, x: 470, y: 1202, width: 230, size: 24, visible: false }),
+        $_btnClose: image(Pic.BACK, { x: 12, y: 1183, ...touch }),
       },
     ),
-    $_btnClose: image(Pic.BACK, { x: 12, bottom: 18, ...touch }),
   },
 );
 export const GwardItemSkin = skin(

@@ -94,7 +94,7 @@ class GwardTaskView extends skinned(EUIView_T, GwardTaskViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [GwardEvent.$_TASK_GAIN, GwardEvent.$_ROLE_INFO], this.drawList);
+    this.follow(model(), [GwardEvent.$_TASK_GAIN], this.drawList);
   }
   f_setTabType(tab: number): void {
     this.$_tabType = tab;
@@ -113,17 +113,19 @@ class GwardTaskItem extends skinned(ScrollerItem2<GwardTaskCVO>, GwardTaskItemSk
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [GwardEvent.$_SCORE], () => this.$_data && this.f_drawData(this.$_data));
+    this.follow(model(), [GwardEvent.$_SCORE], () => this.$_data && this.drawScore(this.$_data));
   }
   override f_drawData(task: GwardTaskCVO): void {
-    const { $_score, $_gains, f_curScore, f_isGain } = task;
+    this.$_scroller.items = task.$_gains;
+    this.drawScore(task);
+  }
+  private drawScore({ $_score, f_curScore, f_isGain }: GwardTaskCVO): void {
     const isReached = f_curScore >= $_score;
     this.$_txtDesc.html = word(
       'guildShouweiIV15',
       colored(f_curScore, isReached ? GameColor.$_GREEN : GameColor.$_ORANGE),
       colored($_score, GameColor.$_GREEN),
     );
-    this.$_scroller.items = $_gains;
     this.$_claim.state = f_isGain ? 'claimed' : isReached ? 'ready' : 'open';
   }
 }
@@ -164,7 +166,8 @@ const lines = (...texts: string[]) => texts.filter(Boolean).join('\n');
 class GwardRankItem extends skinned(ScrollerItem2<GwardRoleRankInfo | GwardGuildRankInfo>, GwardRankItemSkin) {
   override f_drawData(entry: GwardRoleRankInfo | GwardGuildRankInfo): void {
     const { $_rank, $_scoreTotal, $_guildName } = entry;
-    this.$_place.rank = $_rank;
+    // As text, because `Place` hides the number 0.
+    this.$_place.rank = `${$_rank}`;
     this.$_scoreTxt.text = word('guildShouweiIV23', $_scoreTotal);
     const guild = $_guildName && word('guildShouweiIV37', $_guildName);
     const titled = (job: number, name: string) => GuildConst.f_jobName(job) + word('commonIV47') + name;

@@ -22,6 +22,8 @@ import type { GwardAtkInfo } from '../records';
 import { GwardItemSkin, GwardViewSkin } from '../skins';
 import { MapView } from './MapView';
 
+/** Height of the skin. On shorter screens, the content moves up. */
+const FULL_HEIGHT = 1280;
 const MARGIN = 10;
 /** Value of a countdown that is not running. */
 const FINISHED = -1;
@@ -55,6 +57,9 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
   }
   override f_getBackData(): unknown[] {
     return [];
+  }
+  override f_resize(): void {
+    this.$_leftLayer.y = this.$_centerLayer.y = Manager_T.$_stage.height - FULL_HEIGHT;
   }
 
   override f_configUI(): void {
@@ -113,10 +118,10 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.$_isStarting = isOpen;
     if (isOpen && !wasOpen && requestsOpponents) Manager_T.$_render.f_add(this.enter, this, ENTER_DELAY, 1);
     this.drift(isOpen);
-    this.f_drawList();
+    if (!isOpen) this.list.show([]);
   }
   private f_drawList(): void {
-    const targets = this.$_isStarting === false ? [] : model().$_atkList;
+    const targets = model().$_atkList;
     for (const target of targets) target.$_isShowZhenfa = false;
     const [best] = targets
       .filter(({ $_canGetScore }) => $_canGetScore > 0)
