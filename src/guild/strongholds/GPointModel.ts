@@ -77,12 +77,6 @@ export class GPointModel extends BaseModel_T {
   private onIcons(changed: number | readonly number[]): void {
     if ([changed].flat().some((id) => this.icons.includes(id))) this.f_checkRed();
   }
-  override f_newDay(): void {
-    this.f_checkRed();
-  }
-  override f_newLevel(): void {
-    this.f_checkRed();
-  }
   /** Clears the data when the player leaves his guild. */
   private clear(): void {
     this.f_init();

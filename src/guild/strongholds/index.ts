@@ -32,7 +32,7 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+const dialog = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 
 const views = [
   {
@@ -43,7 +43,7 @@ const views = [
     size: ViewSizeType_T.$_FULL,
     forMembers: true,
   },
-  { id: ViewId.G_POINT_RECORD, view: GPointRecordPanel, ...dialog },
+  { id: ViewId.G_POINT_RECORD, view: GPointRecordPanel, modal: ModalType_T.$_ALERT1, forMembers: true },
   { id: ViewId.G_POINT_FIGHT, view: GPointFightView, ...dialog },
   { id: ViewId.G_POINT_REWARD_TIP, view: GPointRewardTip, ...dialog },
   { id: ViewId.G_POINT_UP_TIP, view: GPointUpTip, ...dialog },

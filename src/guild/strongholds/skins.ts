@@ -92,7 +92,7 @@ export const GPointCitySkin = skin(
     $_tag3: flag(2),
     _plate: image('comS9_bg_line2_png', { width: 178, height: 68 }),
     _badge: image('jdqdz_zu_png', { x: -8, y: 2 }),
-    $_number: label({ ...outlined, x: -13, y: 6, width: 40, size: 18, textColor: 0xffffff, ...middle }),
+    $_number: label({ ...outlined, x: -13, y: 6, width: 40, size: 18, bold: false, textColor: 0xffffff, ...middle }),
     _power: image(Pic.POWER, { x: 27, y: 35, width: 22, height: 22 }),
     $_fight: digits($_TYPE_FIGHT2, { x: 53, y: 37, scaleX: 0.8, scaleY: 0.8 }),
     $_name: label({ ...outlined, x: 2, y: 9, width: 175, size: 18, textColor: GameColor.$_DEF, ...middle }),
@@ -126,7 +126,7 @@ export const GPointFightViewSkin = skin(
   },
 );
 
-const reward = (x: number) => itemIcon({ x, y: 25, width: 69 });
+const reward = (x: number) => itemIcon({ x, y: 25, width: 69, minCount: 0 });
 export const GPointFightItemSkin = skin(
   { width: 640, height: 125 },
   {

@@ -47,6 +47,14 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }
+  /** On short screens, the screen is scaled down, but the map keeps its size and fills the whole width. */
+  override f_resize(): void {
+    super.f_resize();
+    const { width, height } = Manager_T.$_stage;
+    const scale = 1 / this.scaleX;
+    const [x, y] = [-this.x * scale, -this.y * scale];
+    Object.assign(this.$_scroller, { x, y, width, height, scaleX: scale, scaleY: scale });
+  }
 
   override f_configUI(): void {
     super.f_configUI();
@@ -100,7 +108,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.drawCount();
     this.drawReds();
     this.drawSides();
-    this.drawTime();
+    this.drawLater(this.onSecond);
   }
   private drawCount(): void {
     this.$_cTimes.html = word('gPointIV41', model().f_leftCount);
@@ -135,15 +143,12 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     }
   }
 
-  private drawTime(): void {
-    const left = model().f_getEndTimeSeconds();
-    this.$_timeTxt.html =
-      left > 0 ? word('gPointIV27', time(left)) : word('gPointIV40', time(model().f_getNextStartSeconds()));
-  }
   private onSecond(): void {
-    this.drawTime();
-    if (model().f_getEndTimeSeconds() <= 0) {
-      if (model().f_getNextStartSeconds() === 1) Manager_T.$_render.f_add(this.onStart, this, START_DELAY, 1);
+    const left = model().f_getEndTimeSeconds();
+    const next = model().f_getNextStartSeconds();
+    this.$_timeTxt.html = left > 0 ? word('gPointIV27', time(left)) : word('gPointIV40', time(next));
+    if (left <= 0) {
+      if (next === 1) Manager_T.$_render.f_add(this.onStart, this, START_DELAY, 1);
     } else if (!model().$_canJoin) {
       FloatMsg.f_show(word('gPointIV42'));
       this.goBack();
