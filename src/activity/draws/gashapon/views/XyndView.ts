@@ -62,6 +62,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('capsules', 'jpg');
     this.$_machine.url = picture('danji');
     this.$_glass.url = picture('glass');
+    this.$_item.icon.minCount = 0;
     this.$_item.choose = () => open(ViewId.XYND_CHOOSE, this.$_id);
     this.button(() => explain(word('xyndIV1'), true), this.$_help);
     this.prizes.f_initArrow(this.$_left, this.$_right, false, SCROLL_DISTANCE);
