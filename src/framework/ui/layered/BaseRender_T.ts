@@ -37,9 +37,9 @@ export class BaseRender_T {
     else Manager_T.$_render.f_add(this.f_repaint, this);
   }
   f_repaint(): void {
-    this.cancelRepaint();
     this.f_draw();
     this.f_validate();
+    this.cancelRepaint();
   }
   f_draw(): void {}
   f_validate(): void {

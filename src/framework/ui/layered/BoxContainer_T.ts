@@ -88,7 +88,6 @@ export class BoxContainer_T extends GridContainer {
   f_clear(): void {
     this.$_selector.f_clear();
     this.f_removeChildren();
-    this.f_updateWH();
   }
   /** Calls `f_clearData` of all items. */
   f_clearData(): void {

@@ -52,10 +52,10 @@ export class ImageRemote_T extends Image_T {
 
   /** Changes the picture. `path` is null if it must still be created from `source`. */
   private change(source: string | null, path: PathInfo_T | null): void {
-    if (!source || !(this.$_path || this.previousPath) || this.$_isChangeClear) {
+    if (!source || !this.$_path || this.$_isChangeClear) {
       this.$_bitmap.texture = null;
       this.releasePreviousFile();
-    } else if (this.$_isComplete && this.$_path) {
+    } else if (this.$_isComplete) {
       this.previousPath = this.$_path;
       Manager_T.$_loader.f_makeCount(this.previousPath.$_key, true);
     }
