@@ -34,7 +34,11 @@ export const RING_SLOTS = 10;
 export class DrawAnimation {
   private readonly pointers = new Set<Pointer>();
 
-  constructor(private readonly done: () => void) {}
+  /** `round` turns the position of a light between two steps into one of them. */
+  constructor(
+    private readonly done: () => void,
+    private readonly round: (position: number) => number = Math.round,
+  ) {}
 
   get isRunning(): boolean {
     return this.pointers.size > 0;
@@ -49,7 +53,7 @@ export class DrawAnimation {
     this.pointers.add(pointer);
     let last = from;
     const onChange = () => {
-      const step = Math.round(pointer.step);
+      const step = this.round(pointer.step);
       if (step !== last) onStep(step);
       last = step;
     };

@@ -30,8 +30,8 @@ export const WheelSlotSkin = skin(
   { width: 112, height: 112 },
   {
     $_back: image('', { ...fill }),
-    $_icon: itemIcon(),
-    $_mark: image('', { x: 16, y: -13, width: 80, height: 34 }),
+    $_mark: image('', { x: 16, y: 84, width: 80, height: 34 }),
+    $_icon: itemIcon({ minCount: 0 }),
     $_light: image('luckytable_light_png', { x: -12, y: -12, width: 136, height: 136, visible: false }),
   },
 );

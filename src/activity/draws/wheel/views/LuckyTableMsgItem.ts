@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { QualityConst } from '../../../../core/config/QualityConst';
-import { skinned } from '../../../../engine';
+import { Ease, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../../../framework/ui/scroll/Scroller_TT';
@@ -8,6 +8,12 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import type { Winner } from '../records';
 import { LuckyTableMsgItemSkin } from '../skins';
+
+/** If there are more winners than this, their list scrolls to the latest ones. */
+const STATIC_WINNERS = 3;
+const SCROLL_DURATION = 500;
+/** Lists with at least `length` winners begin to scroll at `start` and stop `gap` pixels before their end. */
+const LONG_LIST = { length: 10, start: 250, gap: 6 };
 
 interface Line {
   winner: Winner;
@@ -43,5 +49,19 @@ export class Winners {
     });
     this.rows.show(lines);
     this.scroller.f_scrollTo(0, false);
+  }
+  scrollToLatest(): void {
+    const { scroller, rows } = this;
+    const { length } = rows.f_getDataProvider();
+    if (length <= STATIC_WINNERS) return;
+    const isLong = length >= LONG_LIST.length;
+    if (isLong) scroller.f_scrollTo(LONG_LIST.start, false);
+    const scrollV = scroller.viewport.contentHeight - scroller.height - (isLong ? LONG_LIST.gap : 0);
+    // The list reuses its rows while it scrolls, so draw them in the same frame.
+    Tween.get(scroller.viewport, { onChange: () => scroller.f_container?.drawNow() }).to(
+      { scrollV },
+      SCROLL_DURATION,
+      Ease.circOut,
+    );
   }
 }

@@ -10,7 +10,7 @@ import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { shrinkToFit } from '../../../../framework/ui/widgets/looks/shrinkToFit';
-import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { DrawAnimation, type LightPath, RING_SLOTS } from '../../DrawAnimation';
@@ -37,14 +37,12 @@ const TEN_DRAWS: readonly Light[] = [
 const SLOT_COLORS = [1, 2, 3];
 /** Number of reward boxes that are visible without scrolling. */
 const VISIBLE_BOXES = 4;
-/** If there are more winners than this, their list scrolls to the latest ones. */
-const STATIC_WINNERS = 3;
 
 const model = () => models.f_getLuckyTable();
 const table = () => GameManager.cvo.f_getZhuanPan();
 
 /** The lucky wheels, each on its own tab. */
-export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) {
+export class LuckyTableView extends skinned(ScreenView, LuckyTableViewSkin) {
   /** Ids of the wheels that have a tab. */
   $_activityIDArr: readonly number[] = [];
   /** Index of the selected wheel in `$_activityIDArr`. The screen opens again on the same tab. */
@@ -59,7 +57,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.animation = this.own(new DrawAnimation(() => model().f_showWon()));
+    this.animation = this.own(new DrawAnimation(() => model().f_showWon(), Math.floor));
     this.face = this.own(this.$_wheel.addChild(new WheelFace()));
     this.winners = new Winners(this.$_winners, 'xyzpIV2');
     this.$_boxes.bounces = false;
@@ -137,7 +135,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     const { $_first_res, $_second_res, $_third_res, $_extra_res, id } = row;
     const marks = ['', $_first_res, $_second_res, $_third_res];
     this.face.$_middle.url = GameManager.$_path.f_getLuckyTablePath('luckytable_middle_bg');
-    this.face.light([]);
+    this.face.reset();
     this.face.show(
       table()
         .f_getTableMsg(id)
@@ -145,7 +143,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
           const mark = i === RING_SLOTS ? $_extra_res : marks[$_reward];
           return {
             gain,
-            back: SLOT_COLORS.includes($_color) ? `luckytable_pan${$_color}_png` : '',
+            back: i < RING_SLOTS && SLOT_COLORS.includes($_color) ? `luckytable_pan${$_color}_png` : '',
             mark: mark && `${mark}_png`,
           };
         }),
@@ -188,7 +186,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   }
   f_updateMsgGroup(): void {
     this.winners.show(model().$_msgArr, (award) => table().f_getTable_for_payid(award)?.$_gains[0]);
-    if (model().$_msgArr.length > STATIC_WINNERS) this.$_winners.f_scrollTo(Number.MAX_SAFE_INTEGER);
+    this.winners.scrollToLatest();
   }
 
   // Draw
@@ -246,20 +244,17 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     this.animation.run(...paths);
   }
   /** Returns the slot of an award. Some awards of a wheel have no slot of their own. For these, returns a slot
-   * with the same grade. */
+   * with the same grade, or else the one in the middle. */
   private f_id_ChangeTo_index(award: number): number {
     const slots = table().f_getTableMsg(this.row?.id ?? 0);
     const slot = slots.findIndex(({ $_payid }) => $_payid === award);
     if (slot >= 0) return slot;
     const grade = table().f_getTable_for_payid(award)?.$_reward;
-    return Math.max(
-      0,
-      slots.findIndex(({ $_reward }) => $_reward === grade),
-    );
+    const similar = slots.findIndex(({ $_reward }) => $_reward === grade);
+    return similar >= 0 ? similar : RING_SLOTS;
   }
-  override f_hide(flag = false): boolean {
-    if (!super.f_hide(flag)) return false;
+  override f_hide(): boolean {
     hideMoneyBar(ViewId.LUCKY_TABLE);
-    return true;
+    return super.f_hide();
   }
 }

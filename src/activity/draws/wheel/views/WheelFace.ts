@@ -12,11 +12,11 @@ const CENTRE = 300;
 /** Distance from the centre of the wheel to the centre of a slot in the ring. */
 const RADIUS = 211;
 const SLOT_SIZE = 112;
-/** Scale of the slot in the middle, which contains the grand prize, and of the effect on it. */
+/** Scale of the slot in the middle, which contains the grand prize. */
 const GRAND_PRIZE_SCALE = 1.4;
 /** Position and width of the icon in a slot. The icon is smaller if the slot has a mark. */
 const ICON_LAYOUT = { x: 12, y: 9, width: 88 };
-const MARKED_ICON_LAYOUT = { x: 19, y: 22, width: 74 };
+const MARKED_ICON_LAYOUT = { x: 19, y: 6, width: 74 };
 /** Centre of the effects' images, both horizontally and vertically. */
 const EFFECT_CENTRE = 400;
 
@@ -78,13 +78,15 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   light(slots: readonly number[]): void {
     for (const [i, { $_light }] of this.$_itemArr.entries()) $_light.visible = slots.includes(i);
   }
+  /** Turns off all lights and effects. */
+  reset(): void {
+    this.light([]);
+    this.effects.f_dispose();
+  }
   /** Plays the effect for a light that has landed on the slot with this index. */
   burst(slot: number): void {
-    const scale = slot === RING_SLOTS ? GRAND_PRIZE_SCALE : 1;
-    this.effects.play('luckytable_icon_effect', centreOf(slot), undefined, scale, EFFECT_CENTRE);
-    if (slot !== RING_SLOTS) return;
-    this.flash();
-    playSound('win');
+    this.effects.play('luckytable_icon_effect', centreOf(slot), undefined, 1, EFFECT_CENTRE);
+    if (slot === RING_SLOTS) playSound('win');
   }
   /** Plays the large effect from the middle over the whole wheel. */
   flash(): void {
