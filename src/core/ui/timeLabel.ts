@@ -16,7 +16,7 @@ import { serverSeconds } from '../net/serverTime';
 export class TimeLabel extends Label {
   #key: WordKey | '' = '';
   #end = 0;
-  /** Key of the text that is shown after the end. If null, the label keeps showing a time of zero. */
+  /** Key of the text that is shown after the end, with 0 for {0}. If null, the label keeps showing a time of zero. */
   over: WordKey | '' | null = null;
   /** True to show the units (02时05分09秒) instead of colons. */
   unitWords = false;
@@ -49,7 +49,7 @@ export class TimeLabel extends Label {
     const hasEnded = this.#isRunning && !isRunning;
     this.#isRunning = isRunning;
     if (!this.#end) this.text = '';
-    else if (isOver) this.html = this.over && word(this.over);
+    else if (isOver) this.html = this.over && word(this.over, 0);
     else {
       const seconds = this.#end - serverSeconds();
       const time = DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS, true, false, this.unitWords);

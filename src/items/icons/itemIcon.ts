@@ -194,6 +194,8 @@ export class GainRow extends Group {
   minCount = 2;
   /** If false, the icons hide the levels of owned items. */
   hasLevel = true;
+  /** Distance of an effect from the left edge of an icon in its normal size. */
+  effectX = BaseDiamond.W / 2;
   #items: readonly ItemEntry[] = [];
   #iconWidth = BaseDiamond.W;
   #icons: ItemIcon[] = [];
@@ -270,7 +272,7 @@ export class GainRow extends Group {
       effect.scaleX = effect.scaleY = scale;
       icon.parent?.addChild(effect);
       const offset = this.isReduced ? REDUCED_EFFECT_OFFSET * scale : undefined;
-      Object.assign(effect, { x: icon.x + (offset ?? icon.width / 2), y: icon.y + (offset ?? icon.height / 2) });
+      Object.assign(effect, { x: icon.x + (offset ?? this.effectX * scale), y: icon.y + (offset ?? icon.height / 2) });
       this.#effectParts.push(effect);
     }
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -126,7 +127,7 @@ export class FkgwcModel extends BaseModel_T {
   /** Call when the player opens the page. */
   f_see(): void {
     seeToday(SaveDataUtil.$_FKGWC_RED);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    models.red.f_follow(this);
   }
   override get reds(): Reds {
     const isRed = (viewIndex: number) => () =>

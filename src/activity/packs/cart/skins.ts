@@ -27,7 +27,7 @@ export const fkgwc1Skin = skin(
     $_toLeftImg: image(Pic.ARROW, { x: 0, scaleX: -1, anchorX: 28, ...arrow }),
     $_toRightImg: image(Pic.ARROW, { x: 692, ...arrow }),
     _shop: image(Pic.INSET, { x: 2, y: 234, width: 716, height: 566 }),
-    $_shopscroller: scrollerTT({ x: 6, y: 242, width: 708, height: 550 }),
+    $_shopscroller: scrollerTT({ y: 242, width: 720, height: 550 }),
 
     // Clips the cart panel, which slides up from behind the bar.
     _window: rect({ y: -140, width: 720, height: 944, visible: false }),
@@ -80,26 +80,26 @@ export const fkgwc1TextitemSkin = skin(
   },
 );
 
-const onPlate = { x: 8, width: 224, size: 20, textAlign: 'center', textColor: GameColor.$_DARK } as const;
+const onPlate = { x: 10, width: 224, size: 20, textAlign: 'center', textColor: GameColor.$_DARK } as const;
 export const fkgwc1ShopitemSkin = skin(
-  { width: 236, height: 240 },
+  { width: 240, height: 240 },
   {
-    _backs: group({}, { _plate: image(Pic.ROW, { x: 5, y: 2, width: 226, height: 234 }) }),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 63, y: 12 }) }),
+    _backs: group({}, { _plate: image(Pic.ROW, { x: 7, y: 2, width: 226, height: 234 }) }),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 65, y: 12, minCount: 0 }) }),
     _texts: group(
       {},
       { $_limit: label({ ...onPlate, y: 130 }), $_price: label({ ...onPlate, y: 155, size: 22, bold: true }) },
     ),
-    _buttons: group({ touchChildren: true }, { $_add: wordButton('label_btn_fkgwcjr_png', { x: 45, y: 182 }) }),
-    _marks: group({}, { $_buyall: image(Pic.SOLD_OUT, { x: 59, y: 118 }) }),
+    _buttons: group({ touchChildren: true }, { $_add: wordButton('label_btn_fkgwcjr_png', { x: 47, y: 182 }) }),
+    _marks: group({}, { $_buyall: image(Pic.SOLD_OUT, { x: 61, y: 118 }) }),
   },
 );
 
 const { $_maxBtn, ...steps } = amountParts;
 export const fkgwc1CarItemSkin = skin(
-  { width: 661, height: 90 },
+  { width: 661, height: 100 },
   {
-    _backs: group({}, { _back: image(Pic.ROW, { width: 661, height: 84 }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { width: 661, height: 80 }) }),
     _texts: group(
       {},
       {

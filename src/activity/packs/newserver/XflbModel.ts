@@ -103,6 +103,6 @@ export class XflbModel extends BaseModel_T {
   f_see(): void {
     this.seenBy.add(models.$_role?.id ?? 0);
     seeNow(SaveDataUtil.$_XFLB_CHANGE);
-    this.f_setData();
+    models.red.f_follow(this);
   }
 }

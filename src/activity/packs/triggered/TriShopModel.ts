@@ -22,13 +22,11 @@ export class TriShopModel extends BaseModel_T {
   }
   f_updateInfo(offers: ReadonlyMap<number, TriShopData>): void {
     this.$_baseInfo = offers;
-    this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(TriShopEvent.$_UPDATE_INFO);
   }
   /** Adds a new offer, or starts an existing one again. */
   f_postSingle(offer: TriShopData): void {
     this.$_baseInfo = new Map(this.$_baseInfo).set(offer.$_id, offer);
-    this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(TriShopEvent.$_SINGLE_UPDATE);
     this.$_preOpen = true;
     models.f_getScene().f_backToSceneDisevent();
@@ -67,9 +65,9 @@ export class TriShopModel extends BaseModel_T {
 
   // Red dots
 
-  /** Called at each heartbeat, because the red dots depend on the remaining time. */
+  /** Called at each heartbeat. Only this updates the red dots, because they depend on the remaining time. */
   f_heartPost(): void {
-    if (this.$_baseInfo.size) this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /** True if the offer is about to end. */
   f_singleRed(id: number): boolean {

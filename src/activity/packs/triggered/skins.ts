@@ -5,6 +5,7 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
+import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 export const ActivateShopSkin = skin(
@@ -35,14 +36,23 @@ export const ActivateShopItemSkin = skin(
   { width: 616, height: 151 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 616, height: 147 }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 35, width: 400, iconWidth: 74, gap: 14 }) }),
+    _icons: group(
+      { touchChildren: true },
+      { $_gains: gainRow({ x: 18, y: 35, width: 400, iconWidth: 0.8 * BaseDiamond.W, gap: 12, minCount: 0 }) },
+    ),
     _texts: group(
       {},
       {
         $_giftName: label({ x: 20, y: 8, size: 22, bold: true, textColor: GameColor.$_DARK }),
         $_discountBack: image('', { x: 452, y: 8 }),
         $_discount: image('', { x: 452, y: 8 }),
-        $_leftTime: timeLabel('activityIV31', { x: 20, y: 120, size: 19, textColor: GameColor.$_DARK }),
+        $_leftTime: timeLabel('activityIV31', {
+          over: 'activityIV31',
+          x: 20,
+          y: 120,
+          size: 19,
+          textColor: GameColor.$_DARK,
+        }),
         $_leftCount: label({ x: 440, y: 112, width: 166, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
       },
     ),

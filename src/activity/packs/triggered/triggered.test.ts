@@ -98,7 +98,9 @@ test('the open window shows the offers that the server sends', async () => {
   const game = await play({ level: 30 });
   // The tables have no offer 999, so it is ignored.
   pushOffers(game, 1, 2, 999);
+  models.f_getTriShop().f_heartPost();
   game.open(ViewId.TRI_SHOP);
+  game.run(400);
   expect([models.f_getTriShop().f_ids, isRed()]).toEqual([[1, 2], true]);
   pushOffers(game, 2);
   game.run(1100);

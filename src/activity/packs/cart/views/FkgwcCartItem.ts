@@ -41,7 +41,8 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
   private drawAmount($_cvo: FkgwcPoolCVO): void {
     const { amount } = this;
     if (!this.isTyping) this.$_txtItemAmountInput.text = '';
-    this.$_txtItemAmountInput.prompt = `${amount}/${model().f_getRest($_cvo)}`;
+    const isInCart = model().f_getAmount($_cvo.$_itemid) > 0;
+    this.$_txtItemAmountInput.prompt = isInCart ? `${amount}/${model().f_getRest($_cvo)}` : `${amount}`;
     this.$_name.html = word('fkgwcIV11', $_cvo.$_gain[0]?.f_colorName, amount);
     this.$_price.text = word('fkgwcIV5', $_cvo.f_price * amount);
   }

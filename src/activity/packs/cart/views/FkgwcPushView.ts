@@ -49,6 +49,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
   }
   private drawGood(good: FkgwcPoolCVO): void {
     const [gain] = good.$_gain;
+    this.$_icon.minCount = 0;
     this.$_icon.item = gain;
     this.$_txtItemName.html = gain?.f_colorName ?? '';
     this.$_txtItemDesc.html = gain?.cvo?.$_desc ?? '';
