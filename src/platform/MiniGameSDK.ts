@@ -124,7 +124,7 @@ export abstract class MiniGameSDK extends SdkBase {
 
   override f_getInviterId(): number {
     const id = Number(this.f_getQuery().inviteId);
-    return Number.isSafeInteger(id) && id > 0 ? id : 0;
+    return Number.isSafeInteger(id) ? id : 0;
   }
   f_getQuery(): Record<string, string> {
     return { ...this.platform.getLaunchOptionsSync().query };

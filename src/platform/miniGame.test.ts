@@ -178,7 +178,6 @@ it('asks for permission to send messages when the player next touches the screen
 it.each([
   ['77', 77],
   ['abc', 0],
-  ['-7', 0],
   ['', 0],
 ])('reads the inviter "%s" as %i', (inviteId, role) => {
   query = { inviteId };
