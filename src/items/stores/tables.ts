@@ -128,7 +128,8 @@ export class ItemsCVO extends row({
   private get composedItem(): ItemsCVO | undefined {
     const { $_GROUP_HERO_CLIP, $_GROUP_EQM_CLIP, $_GROUP_HERO } = ItemsConst;
     if (this.$_group !== $_GROUP_HERO_CLIP && this.$_group !== $_GROUP_EQM_CLIP) return undefined;
-    const item = GameManager.cvo.f_getItem().f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(this.id));
+    const recipe = GameManager.cvo.f_getHecheng().f_getByClip(this.id);
+    const item = recipe && GameManager.cvo.f_getItem().f_getCvo(recipe.$_itemBase);
     return this.$_group === $_GROUP_HERO_CLIP && item?.$_group !== $_GROUP_HERO ? undefined : item;
   }
 
