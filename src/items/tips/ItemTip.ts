@@ -23,8 +23,6 @@ const MIN_TEXT_HEIGHT = 90;
 const MIN_TIP_HEIGHT = 260;
 /** Height of the empty space below the content. */
 const BOTTOM_SPACE = 50;
-/** Lower edge of the power, which is shown below the icon of a war soul. */
-const POWER_BOTTOM = 240;
 const { $_GROUP_MAOXIAN, $_GROUP_MONEY, $_GROUP_SHOW, $_GROUP_HERO, $_GROUP_ZHANLING, $_GROUP_JINGLING_CLIP } =
   ItemsConst;
 
@@ -71,7 +69,6 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     this.showPower(0);
     this.$_nameTxt.html = this.descriptionOf($_cvo);
     this.$_bottomY = this.$_nameTxt.y + Math.max(MIN_TEXT_HEIGHT, Math.ceil(this.$_nameTxt.textHeight));
-    if (this.$_fightImg.visible) this.$_bottomY = Math.max(this.$_bottomY, POWER_BOTTOM);
     this.$_paper.height = this.$_bottomY + 14 - this.$_paper.y;
     this.f_drawTipSize();
   }

@@ -19,7 +19,7 @@ const tipParts = {
   $_iconLayer3: group({}, {}),
   $_titleTxt: label({ ...onLight, x: 152, y: 92, size: 26 }),
   $_nameTxt: label({ x: 152, y: 132, width: 366, size: 20, lineSpacing: 8, textColor: GameColor.$_DARK }),
-  $_fightImg: image(Pic.POWER, { x: 42, y: 206 }),
+  $_fightImg: image(Pic.POWER, { x: 42, y: 199 }),
 };
 const close = { $_btnCloseBack: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }) };
 
