@@ -120,12 +120,13 @@ export class Battle {
     this.sender = sender ?? this;
   }
 
-  /** Runs one step of battle time: first timers, buffs and projectiles, then the player's units, then the enemies. */
+  /** Runs one step of battle time: first timers, buffs, the record and projectiles, then the units. */
   f_step(): void {
     // Compute the time from the number of steps, because adding 1/30 s in each step would accumulate rounding errors.
     this.$_battlePassTime = (++this.steps * 1000) / 30;
     this.timers.advance(this.$_battlePassTime);
     if (this.f_canFight) this.$_buff.f_enterFrame();
+    this.record.f_playLines();
     this.f_objectList.f_effectEnterFrame();
     this.f_objectList.f_enterFrame();
   }

@@ -1,5 +1,5 @@
 /**
- * Writes the record of a battle. Each method adds one line.
+ * Writes the record of a battle, and plays it back. Each method except `f_playLines` adds one line.
  *
  * There are two kinds of replays:
  * - a playback: the units take all actions and damage from the record and decide nothing themselves,
@@ -12,6 +12,8 @@ export interface BattleRecorder {
   readonly f_needRecode: boolean;
   /** True during a playback. */
   readonly f_isReplayTotal: boolean;
+  /** Called in each step of the battle. During a playback, plays all lines whose time has come. */
+  f_playLines(): void;
 
   f_changeAct(unit: number, action: string): void;
   f_move(unit: number, x: number, ms: number, moveType: number): void;
@@ -40,6 +42,7 @@ export const noRecord: BattleRecorder = {
   f_isReplayRecord: false,
   f_needRecode: false,
   f_isReplayTotal: false,
+  f_playLines: doNothing,
   f_changeAct: doNothing,
   f_move: doNothing,
   f_playSkillEffect: doNothing,

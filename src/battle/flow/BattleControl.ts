@@ -242,11 +242,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
     this.pendingTime += Math.min(elapsed, MAX_FRAME_TIME) * this.f_battleModel.f_playSpeed;
-    const playback = controls.$_record;
     // Each step can begin a story or end the battle, so check both every time.
     while (this.pendingTime >= Battle.STEP && !isStory() && this.flow === flow) {
       this.pendingTime -= Battle.STEP;
-      playback.f_enterFrame();
       flow.f_step();
     }
     if (isStory()) this.pendingTime = 0;

@@ -1,3 +1,4 @@
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -93,6 +94,10 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   /** True during a replay without a complete record. The client then computes the battle again and records it. */
   get f_isReplayNoRecord(): boolean {
     return this.$_isReplayRecord && !this.$_isRecodeFinish;
+  }
+
+  f_playLines(): void {
+    controls.$_record.f_enterFrame();
   }
 
   // Writing

@@ -186,7 +186,7 @@ export class RecordControl extends BaseControl_T {
 
   // Playing the lines
 
-  /** Called in each step of the battle. Plays all lines whose time has come. */
+  /** Called in each step of the battle, before the units act. Plays all lines whose time has come. */
   f_enterFrame(): void {
     const record = this.f_recordMode;
     const list = record.$_curReplayRecord;
