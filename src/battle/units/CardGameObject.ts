@@ -205,7 +205,8 @@ export class CardGameObject extends LivingUnit {
     const usesAnger = (battle.f_isAuto || this.$_isAutoAnger) && !this.hasBuff(BuffType.$_SkillBigLimit);
     if (!battle.f_isOnHook && usesAnger && this.f_isAngerMax && !this.isSilent) {
       const skill = this.angerSkill;
-      if (skill && (!skill.f_isSummonSkill || battle.skills.f_canUseSummon(this, skill.$_summonId))) return skill;
+      const mustCheckSummon = skill?.f_isSummonSkill && !skill.f_isCombineSkill;
+      if (skill && (!mustCheckSummon || battle.skills.f_canUseSummon(this, skill.$_summonId))) return skill;
     }
     if (this.f_isNormalInCD() || this.hasBuff(BuffType.$_BanNormalAttackBuff)) return undefined;
     return card.f_getNormalSkill();
