@@ -132,7 +132,9 @@ export class ScriptActions {
       show?.f_fade(alpha, 0);
       show?.f_fade(1, ms);
     }
-    if (walks && (unit.x !== toX || unit.y !== toY)) unit.f_setAction(FigureAction.$_WALK, isForced);
+    // Those who appear where they stay only fade in.
+    const onlyFades = alpha === 0 && unit.x === toX && unit.y === toY;
+    if (walks && !onlyFades) unit.f_setAction(FigureAction.$_WALK, isForced);
     this.moveEvenly(unit, toX, toY, ms, dust);
     this.continueAfter(ms);
   }
@@ -167,7 +169,7 @@ export class ScriptActions {
    *     4  duration in milliseconds
    */
   f_doSelfMove(line: GuideBattleCVO): void {
-    const [camera, , heroes, target] = line.f_getArgs();
+    const [camera, , heroes] = line.f_getArgs();
     const ms = line.f_getNumber(4);
     const named = heroes === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.findOwnUnit(id) ?? []);
     const units = named.filter((unit) => unit.f_aliveFlag);
@@ -184,7 +186,7 @@ export class ScriptActions {
       for (const unit of units) this.moveEvenly(unit, x, y, ms, true);
       return;
     }
-    for (const unit of units) unit.f_moveDistance(Number(target) || 0, ms);
+    for (const unit of units) unit.f_moveDistance(line.f_getNumber(3), ms);
   }
   private get ownUnits(): CardGameObject[] {
     return this.model.$_selfs.flatMap((item) => this.list.f_getCardByItem(item) ?? []);
@@ -387,7 +389,7 @@ export class ScriptActions {
 
   /**
    * Removes figures. Argument: "all" removes everybody. Otherwise there is one argument for each side, the player's
-   * side first: the cards of those who stay, "master" for the main role, or "all" if the whole side stays.
+   * side first: the cards of those who stay, "master" for the player's main role, or "all" if the whole side stays.
    */
   f_doAction18RemoveHero(line: GuideBattleCVO): void {
     const { model, list } = this;
@@ -400,7 +402,8 @@ export class ScriptActions {
     }
     const [own, enemies] = line.f_getArgs().map((text) => toRetainList(text));
     const stays = (item: BattleCardItem, kept: ReadonlySet<string> | null | undefined) => {
-      if (!kept || kept.has(String(item.id)) || (item.f_cvo?.f_isMainRole && kept.has('master'))) return true;
+      if (!kept || kept.has(String(item.id))) return true;
+      if (item.$_isSelf && item.f_cvo?.f_isMainRole && kept.has('master')) return true;
       const unit = list.f_getCardByItem(item);
       if (unit) list.f_delObject(unit);
       return false;
