@@ -3,7 +3,6 @@ import { averageTier, equipment, findGood } from '../../../world/content/goods';
 import { setValues } from '../../../world/core/values';
 import { EventShop } from '../../../world/items/shop/tables';
 import { kindOf } from '../../../world/items/stores/kinds';
-import { changeItem, giveItem } from '../../../world/items/stores/things';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -63,16 +62,6 @@ test('a player can buy up to the purchase limit', async () => {
     false,
     true,
   ]);
-});
-
-test('the purchase dialog also counts heroes in the line-up as owned', async () => {
-  const game = await playRich();
-  const [hero] = giveItem(game.world, game.role, goods(HERO).$_base_id);
-  changeItem(game.world, game.role, hero, { pos: 2, extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
-  game.run();
-  game.open<ShopBuyView>(ViewId.SHOP_BUY).f_setData(HERO, ViewId.SHOP);
-  game.run(50);
-  expect(game.text('$_txtItemCount')).toBe('拥有：1');
 });
 
 test('a purchase fails with a message if the goods no longer exist', async () => {

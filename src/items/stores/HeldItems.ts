@@ -243,11 +243,6 @@ export abstract class HeldItems extends BaseModel_T {
     const isHero = type === $_BAG && (group === $_GROUP_HERO || group === $_GROUP_HERO_CLIP);
     return this.f_getStore(isHero ? $_HERO : type).f_getCountByBase(item, heroFlags);
   }
-  /** Returns how many the player owns, including heroes who cannot be spent: those in the line-up and upgraded ones. */
-  f_getOwnedCount(item: number): number {
-    const isHero = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group === ItemsConst.$_GROUP_HERO;
-    return isHero ? this.f_getHeroStore().f_getInfoListByBase(item, true).length : this.f_getCountByBase(item);
-  }
   /** Returns how many the player can spend. */
   f_getSelfCount(item: number, heroFlags: number = ItemCountType.$_DEF_EXCLUDE): number {
     return this.f_getCountByBase(item, $_BAG, heroFlags);

@@ -66,10 +66,10 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_icon.item = [$_base_id, $_item_count];
     HtmlUtil_T.f_setHtml(this.$_txtItemName, item?.f_colorName ?? '');
     HtmlUtil_T.f_setHtml(this.$_txtItemDesc, item?.$_desc ?? '');
-    const ownedCount = models.f_getItems().f_getOwnedCount($_base_id);
+    const heldCount = models.f_getItems().f_getCountByBase($_base_id);
     const neededFragments = item?.f_hechengNeed ?? 0;
-    const missingText = neededFragments > 0 ? word('shopIV8', Math.max(0, neededFragments - ownedCount)) : '';
-    this.$_txtItemCount.text = word('shopIV1', ownedCount) + missingText;
+    const missingText = neededFragments > 0 ? word('shopIV8', Math.max(0, neededFragments - heldCount)) : '';
+    this.$_txtItemCount.text = word('shopIV1', heldCount) + missingText;
     this.$_txtBuyCount.visible = $_limit > 0;
     this.$_txtBuyCount.text = word('shopIV2', this.purchasesLeft);
 

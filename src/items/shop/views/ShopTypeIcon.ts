@@ -41,8 +41,9 @@ export class ShopTypeIcon extends skinned(ScrollerItem3<number>, ShopTypeIconSki
     this.$_isSelect.visible = isOpen && model.$_curShopID === shop.$_shop_id;
   }
   f_onClick(): void {
-    if (!this.shop) return;
-    models.f_getShop().f_openShop1(this.shop.$_shop_id);
+    const { shop } = this;
+    if (!shop) return;
+    if (ConditionVO.f_isAllSatisfy(shop.$_cond)) models.f_getShop().f_openShop1(shop.$_shop_id);
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_SHOP_INDEX);
   }
 }

@@ -53,7 +53,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_icon.item = gain;
     this.$_txtItemName.html = gain?.f_colorName ?? '';
     this.$_txtItemDesc.html = gain?.cvo?.$_desc ?? '';
-    const held = models.f_getItems().f_getOwnedCount(gain?.$_baseId ?? 0);
+    const held = models.f_getItems().f_getCountByBase(gain?.$_baseId ?? 0);
     const needed = gain?.cvo?.f_hechengNeed ?? 0;
     this.$_txtItemCount.text = word('shopIV1', held) + (needed ? word('shopIV8', Math.max(0, needed - held)) : '');
     this.$_txtBuyCount.text = this.$_count ? word('shopIV2', this.$_count) : '';
