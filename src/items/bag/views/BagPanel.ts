@@ -43,9 +43,10 @@ export class BagPanel extends Panel4 {
 
   override f_show(tab?: number): void {
     super.f_show();
+    // Links can select a tab of the open bag. They do not repeat the question.
+    if (!this.$__currentView) this.offerDecompose();
     const firstTab = models.red.f_isRed(RedId.HERO_FRAGMENTS) ? $_TAB_HERO_CLIP : $_TAB_ITEMS;
     this.f_setTabByType(tab ?? firstTab);
-    this.offerDecompose();
   }
   f_getBackData(): unknown[] {
     return [this.$__tabType];
