@@ -167,8 +167,8 @@ export class BattleAttacks {
     const { battle } = this;
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
     const skill = GameManager.cvo.f_getSkill().f_getCVO(skillId);
-    if (!attacker || !skill) return false;
     battle.attackKeys.f_addAttackKey(attackerId, targetIds, skillId, key, battle.$_battlePassTime);
+    if (!attacker || !skill) return false;
     let phase = firstPhase;
     if (phase === BattleAttackType.$_START) {
       this.gainAnger(attacker, skill);
@@ -304,6 +304,7 @@ export class BattleAttacks {
     };
     applyPortion();
     if (repeats > 1) battle.timers.add(skill.$_multHurtDelayTime, applyPortion, repeats - 1);
+    battle.attackKeys.f_addAttackKey(attacker.$_id, [target.$_id], skill.id, key, battle.$_battlePassTime);
     const use = battle.attackKeys.f_get(key);
     if (skill.$_shake && use && !use.$_isShake) {
       use.$_isShake = true;
@@ -372,6 +373,9 @@ export class BattleAttacks {
     battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
     this.applyDamage(attacker, target, attackerSct, attackerHurt);
     this.applyDamage(target, attacker, targetSct, targetHurt);
+    if (target?.f_aliveFlag && targetHurt < 0) {
+      battle.skills.f_traceBattle(target, '回血, 最新血量:', target.f_hp, ', 增加血量:', -targetHurt);
+    }
   }
   /** Takes HP from `unit`. `other` is the unit that has caused this. */
   private applyDamage(
@@ -393,7 +397,6 @@ export class BattleAttacks {
       battle.f_setStatistics(unit, 0, hurt, 0);
       if (other) battle.f_setStatistics(other, hurt, 0, 0);
     } else {
-      battle.skills.f_traceBattle(unit, '回血, 最新血量:', unit.f_hp, ', 增加血量:', -hurt);
       battle.f_setStatistics(unit, 0, 0, -hurt);
     }
   }

@@ -168,10 +168,10 @@ export class SkillBaseDiamond extends View_T {
     this.f_drawStar();
   }
   private f_drawIcon(row: SkillRow): void {
-    const picture = Number.parseInt(`${row.$_skillIcon}`, 10);
-    if (row instanceof PassiveSkillCVO && Number.isNaN(picture)) {
+    const picture = row instanceof PassiveSkillCVO ? Number.parseInt(`${row.$_skillIcon}`, 10) : row.$_skillIcon;
+    if (Number.isNaN(picture)) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, '被动技能图标配置错误', `${row.id} ${row.f_skillName}`);
-    } else this.$_icon.f_url = GameManager.$_path.f_getSkillIconPath(row.$_skillIcon);
+    } else this.$_icon.f_url = GameManager.$_path.f_getSkillIconPath(picture);
     const [layer] = this.$_icon.f_layers;
     if (!layer.parent) this.$_txtLayer.addChildAt(layer, 0);
   }
