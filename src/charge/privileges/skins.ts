@@ -24,11 +24,11 @@ export const TequanItemSkin = skin(
       },
     ),
     _texts: group({}, { $_desc: label({ x: 156, y: 50, width: 490, size: 20, textColor: GameColor.$_DARK }) }),
-    _gains: group({}, { $_gains: gainRow({ x: 156, y: 92, width: 336, iconWidth: 80, gap: 35 }) }),
+    _gains: group({}, { $_gains: gainRow({ x: 156, y: 92, width: 336, iconWidth: 80, gap: 35, minCount: 0 }) }),
     _buttons: group(
       {},
       {
-        $_buy: buyButton({ x: 512, y: 112 }),
+        $_buy: buyButton({ x: 512, y: 112, gap: 1 }),
         $_light: effect('btn_light', { x: 585, y: 137, touchChildren: false }),
         $_forever: image('gztq_forever_png', { x: 526, y: 96 }),
         $_time: label({

@@ -32,7 +32,7 @@ const BuySkin = skin(
     _soldOut: image(Pic.SOLD_OUT, { x: 14, y: -12 }),
   },
 );
-/** Space between the currency icon and the amount. */
+/** Default space between the currency icon and the amount. Set `gap` to change it. */
 const GAP = 6;
 
 /**
@@ -58,6 +58,10 @@ export class BuyButton extends StampedButton {
   #price: Price | null = null;
   #purchasesLeft = 1;
 
+  constructor() {
+    super();
+    this.gap = GAP;
+  }
   get price(): Price | null {
     return this.#price;
   }
@@ -92,7 +96,7 @@ export class BuyButton extends StampedButton {
     if (label) label.text = price === null ? '' : textOf(price, false);
     if (!number) return;
     number.value = price === null ? '' : textOf(price, true);
-    const iconWidth = icon?.visible ? icon.width + GAP : 0;
+    const iconWidth = icon?.visible ? icon.width + this.gap : 0;
     const left = images[0].x + (images[0].width - iconWidth - number.length) / 2;
     if (icon) icon.x = left;
     number.x = left + iconWidth;

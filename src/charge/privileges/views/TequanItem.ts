@@ -1,4 +1,5 @@
 import { send } from '../../../core/net/message';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
@@ -16,6 +17,9 @@ const DAY = 86_400;
 
 /** A privilege card with its bonuses, and its price or remaining time. */
 export class TequanItem extends skinned(ScrollerItem2<ChargeTequanCVO>, TequanItemSkin) {
+  /** True until the second after the card's end, so that the countdown reaches 0. */
+  private isCounting = false;
+
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
@@ -32,17 +36,19 @@ export class TequanItem extends skinned(ScrollerItem2<ChargeTequanCVO>, TequanIt
     const hasBadge = row.$_perType >= 1 && row.$_perType <= 3;
     this.$_per.source = hasBadge ? `gztq_fanli_per_${row.$_perType}_png` : '';
     this.$_buy.price = row.$_money > 0 ? row : row.$_needGold;
+    this.isCounting = !this.info.$_isForever && this.info.f_endCd > 0;
     this.f_doCountdown();
   }
   /** Called every second. When the card expires, the buy button appears. */
   f_doCountdown(): void {
     const { info, $_data: row } = this;
     if (!row) return;
-    const left = info.f_endCd;
+    const left = info.$_endTs - serverSeconds();
+    this.isCounting &&= left >= 0;
     this.$_forever.visible = info.$_isForever;
-    this.$_buy.visible = !info.f_isActive();
+    this.$_buy.visible = !info.$_isForever && !this.isCounting;
     this.$_light.visible = this.$_buy.visible && row.$_money > 0 && row.id !== TequanConst.$_TYPE_XUANSHANG;
-    if (info.$_isForever || left <= 0) this.$_time.text = '';
+    if (!this.isCounting) this.$_time.text = '';
     else if (left >= DAY) this.$_time.text = word('chargeIV13', Math.floor(left / DAY));
     else this.$_time.text = DateUtil_T.f_formatStr(left, DateUtil_T.$_HH_MM_SS);
   }
