@@ -329,7 +329,7 @@ export const ArenaLookRoleViewSkin = skin(
     _paper: image('comS9_bg_3_png', { x: 28, y: 84, width: 564, height: 188 }),
     $_iconBack: portrait({ x: 52, y: 108 }),
     $_text: label({ ...dark, x: 200, y: 108, width: 260, size: 24, lineSpacing: 8 }),
-    $_fight: power({ x: 198, y: 226 }),
+    $_fight: power({ x: 198, y: 226 }, powerParts(35, 7)),
     $_titleImg: image('', { x: 356, y: 63, width: 242, height: 130 }),
     $_scroller: scrollerTT({
       x: 32,

@@ -22,10 +22,8 @@ const VISIBLE_ENTRANCES = 5;
 const MAX_TEXT_WIDTH = 660;
 /** Position of the right edge of a description, in pixels. */
 const TEXT_RIGHT = 690;
-/** Y position of the hint for new players. */
-const TIP_Y = 40;
-/** Milliseconds in which the hint moves down or up. */
-const TIP_MS = 800;
+/** Distance in pixels by which the hint for new players moves down and up, and milliseconds for each way. */
+const TIP_MOVE = { distance: 15, ms: 800 };
 
 /** List of all modes in which players fight each other. */
 export class PvpEntranceView extends skinned(FullHeightView, PvpEntranceViewSkin) {
@@ -136,14 +134,12 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
     const isNew = models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_ARENA_COMBAT);
     if (this.$_data !== PvpEntranceItem.$_ARENA || !isNew) return;
     this.$_tip.visible = true;
-    Tween.get(this.$_tip, { loop: true })
-      .to({ y: TIP_Y + 15 }, TIP_MS)
-      .to({ y: TIP_Y }, TIP_MS);
+    Tween.get(this.$_tip, { loop: true }).to({ y: TIP_MOVE.distance }, TIP_MOVE.ms).to({ y: 0 }, TIP_MOVE.ms);
   }
   private stopTip(): void {
     Tween.removeTweens(this.$_tip);
     this.$_tip.visible = false;
-    this.$_tip.y = TIP_Y;
+    this.$_tip.y = 0;
   }
   enter(): void {
     const { entrance } = this;

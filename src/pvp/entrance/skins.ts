@@ -23,7 +23,7 @@ export const PvpEntranceItemSkin = skin(
       {
         $_descBack: rect({ y: 164, height: 34, color: 0x0d0a20, alpha: 0.6, radius: 8 }),
         $_desc: label({ y: 169, size: 20, textColor: GameColor.$_DEF }),
-        $_tip: image('map_icon_new_tips_png', { x: 250, y: 40, visible: false }),
+        $_tip: image('map_icon_new_tips_png', { x: 250, visible: false }),
         $_red: redMark(676, 0),
       },
     ),

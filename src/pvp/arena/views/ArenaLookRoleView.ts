@@ -57,11 +57,12 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_FRIEND_REQ_RETURN, $_FRIEND_INFO, $_BLACK_INFO } = FriendEvent;
+    const { $_FRIEND_REQ_RETURN, $_FRIEND_INFO } = FriendEvent;
     this.f_addE(models.f_getFriend(), $_FRIEND_REQ_RETURN, (id: number) => {
       if (id === this.card?.$_rid) FloatMsg.f_show(word('playerAsked'));
     });
-    this.follow(models.f_getFriend(), [$_FRIEND_INFO, $_BLACK_INFO], this.drawButtons);
+    // The other player can accept a friend request while his card is open.
+    this.follow(models.f_getFriend(), [$_FRIEND_INFO], this.drawButtons);
   }
   override f_show(card?: ArenaLookRole): void {
     super.f_show();
