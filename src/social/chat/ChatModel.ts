@@ -95,6 +95,7 @@ export class ChatModel extends BaseModel_T {
       this.history = new ChatStorageData(id).f_clone(storedHistory);
       const kept = Object.entries(others).slice(-ChatConst.MAX_OTHER_ROLES);
       this.$_localStorageDataMap = { ...Object.fromEntries(kept), [id]: this.history };
+      if (!storedHistory) this.f_saveLocalData();
     }
     return this.history;
   }
@@ -226,7 +227,12 @@ export class ChatModel extends BaseModel_T {
   f_showGMMsg(guild: number, channel: number, senderName: string): void {
     const listedGuild = models.f_getGuild().$_guildList.f_get(guild);
     if (!listedGuild) return;
-    const f_htmlText = word('guildIV163', HtmlUtil_T.f_escape(senderName), listedGuild.$_name, guild);
+    const f_htmlText = word(
+      'guildIV163',
+      HtmlUtil_T.f_escape(senderName),
+      HtmlUtil_T.f_escape(listedGuild.$_name),
+      guild,
+    );
     this.receive(new ChatInfo({ f_type: channel, f_zhaomuId: guild, f_htmlText }), channel);
   }
 

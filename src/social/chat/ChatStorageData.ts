@@ -1,5 +1,6 @@
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
+import { recruitingGuild } from './messageText';
 
 const { $_WORLD, $_SYSTEM } = ChatChannelType;
 
@@ -68,7 +69,10 @@ export class ChatStorageData {
   f_clone(stored: unknown): this {
     const { $_chatDatas, $_chatPrivateDatas } = Object(stored) as Partial<ChatStorageData>;
     for (const [channel, messages] of entriesOf($_chatDatas)) {
-      for (const message of messagesOf(messages)) this.f_pushInfo(message, Number(channel));
+      for (const message of messagesOf(messages)) {
+        const isRecruiting = message.f_type === $_WORLD && recruitingGuild(message.f_htmlText) !== undefined;
+        if (!isRecruiting) this.f_pushInfo(message, Number(channel));
+      }
     }
     for (const [partner, messages] of entriesOf($_chatPrivateDatas)) {
       if (!Number(partner)) continue;
