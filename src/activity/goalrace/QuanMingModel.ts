@@ -6,13 +6,12 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import { ActivityEvent } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, openGoalLink } from './goals';
 import { QuanMingRewardCMD } from './messages';
-import { f_getIndexByActPanelId, QuanMingEvent, races } from './QuanMingConst';
+import { QuanMingEvent, races } from './QuanMingConst';
 import type { QuanMingRankInfo, QuanMingRnakDownInfo } from './records';
 import type { QuanMingCVO } from './tables';
 
@@ -69,7 +68,8 @@ export class QuanMingModel extends BaseModel_T {
     this.changed();
   }
   private changed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    // Updates the red dots at once.
+    this.f_repaint();
     this.raise(QuanMingEvent.$_QUANMING_UPDATE);
   }
   f_setRankInfo(players: readonly QuanMingRankInfo[]): void {
@@ -122,10 +122,13 @@ export class QuanMingModel extends BaseModel_T {
   f_checkisExtra(kind: number, hub: number): boolean {
     return this.racesOf(kind).some(({ at }) => at === hub);
   }
-  /** Returns the end of a tab's race in server seconds, which can be in the past; 0 if the tab has no race. */
+  /**
+   * Returns the end of a race in server seconds, which can be in the past; 0 if there is none. `tab` is the tab of this
+   * kind of race in the main activity hub, also if the race is in another hub.
+   */
   f_getEndTime(tab: number): number {
-    const kind = f_getIndexByActPanelId(tab);
-    return kind === undefined ? 0 : Math.max(0, ...this.racesOf(kind).map(({ end }) => end));
+    const race = races.find(({ goalTabs: [[, mainTab]] }) => mainTab === tab);
+    return race ? Math.max(0, ...this.racesOf(race.kind).map(({ end }) => end)) : 0;
   }
   f_isShowIcon(tab: number): boolean {
     return this.f_getEndTime(tab) > serverSeconds();
