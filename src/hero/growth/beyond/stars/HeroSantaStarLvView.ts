@@ -113,6 +113,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawHero);
+    // The costs show how much the player holds.
     this.followHoldings(this.drawCosts);
     this.f_addE(this.santaModel, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
   }
@@ -141,7 +142,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     if (!hero || !card || this.previousStar !== null) return;
     const star = hero.f_getStar();
     const drawnStar = this.$_heroStar;
-    const hasNewStar = hero.id === this.$_heroId && star > drawnStar && !!this.$_curAttrVO;
+    const hasNewStar = hero.id === this.$_heroId && star > drawnStar && !!this.$_nextAttrVO;
     this.$_heroId = hero.id;
     this.$_heroStar = star;
     if (hasNewStar) {
@@ -159,7 +160,6 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_curAttrVO = this.own(before, this.$_curAttrVO);
     this.$_nextAttrVO = this.own(after, this.$_nextAttrVO);
     this.drawAttributes(before, after);
-    this.$_titleTxt.text = GameManager.cvo.f_getSanTaUnlock().f_getInfo(star)?.$_desc ?? '';
     for (const [i, image] of this.images.entries()) this.santaModel.f_showSmallStar(this, hero, image, i);
     const completesGrade = this.starInGrade(star) === STARS_OF_GRADE - 1;
     this.$_btnLabel.source = completesGrade ? 'label_btn2_tisheng_png' : 'label_btn2_shengxin2_png';

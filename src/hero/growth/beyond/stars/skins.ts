@@ -44,7 +44,7 @@ export const HeroSantaStarLvSkin = skin(
   { width: 720, height: 990 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_titleTxt: label(title),
+    _titleTxt: label({ ...title, text: '英雄升星' }),
     $_skyMask: rect({ x: 30, y: 76, width: 660, height: 380 }),
     $_sky: group(
       { x: 30, y: 76, mask: '$_skyMask' },
