@@ -74,10 +74,10 @@ export class AimTaskModel extends BaseModel_T {
     EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.updateReds, this);
     EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.updateReds, this);
   }
-  /** Updates the `…Red…` fields immediately, because screens read them, and the red dots in the next frame. */
+  /** Updates the red dots immediately. */
   private updateReds(): void {
     this.f_checkRed();
-    this.f_invalidRed();
+    models.red.f_follow(this);
   }
   override f_draw(): void {
     if (this.f_isInvalid(AimTaskModel.$_DRAW_RED)) this.f_checkRed();
@@ -146,10 +146,18 @@ export class AimTaskModel extends BaseModel_T {
   f_getLvById(star: number): number {
     return star ? this.stars.f_getAllInfo().f_keys.filter((id) => id <= star).length : 0;
   }
-  /** Returns the number of stars in all grades up to and including the current one. */
-  f_getNextGradeLv(star: number): number {
-    const next = this.stars.f_getNext(star);
-    return next ? this.f_getLvById(this.stars.f_getGradeInfo(next.$_grade).at(-1)?.id ?? 0) : this.f_getLvById(star);
+  /** Returns the number of stars that the player has when the grade of the next star is complete. */
+  f_getNextGradeLv(id: number): number {
+    const { stars } = this;
+    const star = stars.f_getInfo(id) ?? stars.f_getDefaultInfo();
+    let last = star && stars.f_getInfo(star.$_nextId);
+    if (!last) return this.f_getLvById(id);
+    let next = stars.f_getInfo(last.$_nextId);
+    while (next?.$_grade === last.$_grade) {
+      last = next;
+      next = stars.f_getInfo(last.$_nextId);
+    }
+    return this.f_getLvById(last.id);
   }
   /** Returns true if the player can buy the next star. */
   f_isCanUp(): boolean {

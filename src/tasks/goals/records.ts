@@ -36,12 +36,11 @@ export class AimTaskInfoData extends row({
   }
   /** Raises an event if the new star completes a grade. */
   set f_starId(id: number) {
-    const before = this.$_star;
-    this.$_star = id;
     const stars = GameManager.cvo.f_getAimTaskStar();
     const star = stars.f_getInfo(id);
-    if (!before || id === before || !star || stars.f_getInfo(star.$_nextId)?.$_grade === star.$_grade) return;
-    models.f_getAimTask().raise(AimTaskEvent.$_SHOW_STAR_UP);
+    const isLast = !!star && stars.f_getInfo(star.$_nextId)?.$_grade !== star.$_grade;
+    if (this.$_star && id !== this.$_star && isLast) models.f_getAimTask().raise(AimTaskEvent.$_SHOW_STAR_UP);
+    this.$_star = id;
   }
   /** Number of stars bought within the current grade. */
   get f_star(): number {
