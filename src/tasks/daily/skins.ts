@@ -108,7 +108,7 @@ export const dailyGettipSkin = skin(
   {
     _back: image(Pic.PAGE, fill),
     $_title: remote({ x: 250, y: 22 }),
-    $_gains: gainRow({ x: 40, y: 122, width: 640, gap: 30, align: 'center' }),
+    $_gains: gainRow({ x: 40, y: 122, width: 640, gap: 30, align: 'center', minCount: 0 }),
     $_closeBtn: image(Pic.CLOSE, { x: 650, y: -10 }),
   },
 );

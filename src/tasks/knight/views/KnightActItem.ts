@@ -29,9 +29,7 @@ export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwI
     this.$_desc.text = content.replace('{0}', () => row.f_getParamDesc());
     this.$_awardBack.item = row.$_award[0];
     const isClaimable = row.f_isClaimable(task.$_progress);
-    const isClaimed = task.f_isLingqu();
-    this.$_claim.state = isClaimed ? 'claimed' : isClaimable ? 'ready' : 'open';
-    this.$_awardBack.gray = isClaimed;
+    this.$_claim.state = task.f_isLingqu() ? 'claimed' : isClaimable ? 'ready' : 'open';
   }
   f_onClick(): void {
     const { $_data: task, row } = this;
