@@ -27,12 +27,12 @@ export class MainlineTaskView extends GuideView {
     const { task } = this;
     if (!task) return;
     if (!this.parent) this.begin();
-    const { x, y, width: w, height: h } = this.targetArea(task);
+    const { x, y, width: w, height: h, middleX, middleY } = this.targetArea(task);
     super.f_updatePos(x, y, w, h, true, false, false);
     this.f_updateFinger(task.$_guideIcon === Mark.FINGER);
     if (task.$_guideIcon !== Mark.CHAT) return;
     const [dx = 0, dy = 0] = task.$_chatPos;
-    this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy, 1);
+    this.f_updateChat(task.$_chat, middleX + dx, middleY + dy, 1);
   }
   /**
    * Converts the target's area from the table to stage coordinates. Screens are centred on the stage. On a small stage
@@ -45,7 +45,7 @@ export class MainlineTaskView extends GuideView {
       height / 2 + (y - REFERENCE_SIZE.height / 2) * $_uiScale,
     ];
     const [w, h] = [Math.floor($_guideWidth * $_uiScale), Math.floor($_guideHeight * $_uiScale)];
-    return { x: Math.floor(middleX - w / 2), y: Math.floor(middleY - h / 2), width: w, height: h };
+    return { x: Math.floor(middleX - w / 2), y: Math.floor(middleY - h / 2), width: w, height: h, middleX, middleY };
   }
 
   private begin(): void {

@@ -3,6 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
+import { BaseDiamond } from '../../items/icons/BaseDiamond';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 /** The main-line task, with its reward at the left. */
@@ -10,7 +11,7 @@ export const MainlineTaskSkin = skin(
   { width: 330, height: 104 },
   {
     $_back: image('comN3_back_1_png', { x: 330, width: 330, height: 104, scaleX: -1, touchEnabled: true }),
-    $_icon: itemIcon({ x: 12, y: 11, width: 78, height: 82 }),
+    $_icon: itemIcon({ x: 12, y: 11, width: 0.8 * BaseDiamond.W, minCount: 0 }),
     $_text: label({
       x: 102,
       y: 8,
