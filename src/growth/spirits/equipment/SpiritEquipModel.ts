@@ -26,11 +26,12 @@ export class SpiritEquipModel extends BaseModel_T {
   /** True after an upgrade, so that the bars animate the change. */
   declare $_isChange: boolean;
   /** The slot for which the player is choosing a piece. */
-  $_selectEquipPos = 0;
+  declare $_selectEquipPos: number;
 
   override f_init(): void {
     this.$_upgradeSelectList = [];
     this.$_isChange = false;
+    this.$_selectEquipPos = 0;
   }
   /** Selects pieces as upgrade material. */
   f_initSelectList(ids: readonly number[]): void {
