@@ -280,7 +280,6 @@ export class GuildModel extends GuildProgramme {
     const lastOnline = ({ $_isOnline, $_onlineTs }: GuildMemInfo) =>
       $_isOnline ? Number.MAX_SAFE_INTEGER : $_onlineTs;
     this.$_memList = [...members].sort((a, b) => lastOnline(b) - lastOnline(a) || a.id - b.id);
-    this.$_memCnt = members.length;
     const master = this.$_memList.find(({ job }) => job === $_JOB_MASTER);
     if (master) this.setMaster(master);
     this.raise(GuildEvent.$_GUILD_MEM_LIST);

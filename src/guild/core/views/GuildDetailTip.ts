@@ -50,7 +50,9 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
     drawApply(this.$_apply, guild);
   }
   private apply(): void {
+    const { guild } = this;
+    if (!guild) return;
     if (model().id) FloatMsg.f_show(word('guildIV169'));
-    else if (this.guild && OpenCVO.f_isOpenOne(OpenCVO.$_GUILD, true)) applyOrWithdraw(this.guild);
+    else if (OpenCVO.f_isOpenOne(OpenCVO.$_GUILD, true)) applyOrWithdraw(guild);
   }
 }

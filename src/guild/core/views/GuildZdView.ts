@@ -51,8 +51,12 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     super.f_addEvent();
     const { $_GUILD_INFO, $_GUILD_LEV_EXP, $_GUILD_DESC, $_CHANGE_JOB, $_GUILD_MEM_LIST } = GuildEvent;
     const { $_GUILD_APPLY_LIST, $_APPLY_JOIN, $_APPLY_DEAL, $_GUILD_MVP_RANKS } = GuildEvent;
-    this.follow(model(), [$_GUILD_INFO, $_GUILD_LEV_EXP, $_GUILD_DESC, $_CHANGE_JOB, $_GUILD_MEM_LIST], this.f_drawExp);
-    this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_JOIN, $_APPLY_DEAL], this.drawReds);
+    // After a lost connection, only `$_GUILD_INFO` tells that others have changed the guild meanwhile.
+    this.follow(model(), [$_GUILD_INFO, $_GUILD_LEV_EXP, $_GUILD_DESC, $_GUILD_MEM_LIST], this.f_drawExp);
+    this.f_addE(model(), $_CHANGE_JOB, (member: number) => {
+      if (member === model().$_masterRid) this.drawLater(this.f_drawExp);
+    });
+    this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_JOIN, $_APPLY_DEAL, $_CHANGE_JOB], this.drawReds);
     this.follow(model(), [$_GUILD_MVP_RANKS], this.drawBest);
     this.every(1000, this.f_updateTime);
   }
