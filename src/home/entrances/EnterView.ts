@@ -44,6 +44,10 @@ export abstract class EnterView extends ScreenView {
   /** Name of the building that leads to this screen, shown as the title. */
   protected abstract readonly building: string;
   protected abstract get f_closeBack(): Image;
+  /** If true, the screen is centred again when the size of the stage changes. */
+  protected get followsResize(): boolean {
+    return false;
+  }
 
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_COMMON;
@@ -58,6 +62,10 @@ export abstract class EnterView extends ScreenView {
     this.button(this.goBack, this.f_closeBack);
     this.f_resize();
     this.f_setData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    if (!this.followsResize) this.f_addResize(null);
   }
   override f_resize(): void {
     super.f_resize();

@@ -9,6 +9,9 @@ export class FubenEnterView extends skinned(EnterView, FubenEntranceViewSkin) {
   protected readonly f_type = 1;
   protected readonly building = '勇者之路';
   protected readonly f_view: number = ViewId.FUBEN_ENTER;
+  protected override get followsResize(): boolean {
+    return true;
+  }
   protected get f_closeBack() {
     return this.$_btnCloseBack;
   }
@@ -21,6 +24,9 @@ export class BossFubenEnterView extends skinned(EnterView, FubenEntranceViewSkin
   protected readonly f_type = 5;
   protected readonly building = '世界首领';
   protected readonly f_view = ViewId.BOSS_FUBEN_ENTER;
+  protected override get followsResize(): boolean {
+    return true;
+  }
   protected get f_closeBack() {
     return this.$_btnCloseBack;
   }
