@@ -55,7 +55,7 @@ export class FightRules {
     return !!this.rules.damageList;
   }
   get stays(): boolean {
-    return !!this.rules.stays;
+    return this.resolve(this.rules.stays, false);
   }
   get isScripted(): boolean {
     return !!this.rules.isScripted;

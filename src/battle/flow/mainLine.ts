@@ -25,17 +25,18 @@ const lacksStars = ({ $_nextID }: CheckPointData): boolean =>
 function showIdleMap(): void {
   Manager_T.$_view.f_hideAll();
   controls.map.f_showOnHook(true);
-  battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
 }
-function startNextBoss(row: CheckPointData): void {
-  if (!lacksStars(row)) {
-    // This begins the next boss battle, or tells the player that his level or power is too low for it.
-    controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
-    battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
-    return;
+/** Returns false if it has opened the goals instead, because the player lacks goal stars. */
+function startNextBoss(row: CheckPointData): boolean {
+  if (lacksStars(row)) {
+    showIdleMap();
+    goTo(ViewId.AIM_TASK);
+    return false;
   }
-  showIdleMap();
-  goTo(ViewId.AIM_TASK);
+  // This begins the next boss battle, or tells the player that his level or power is too low for it.
+  controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
+  battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
+  return true;
 }
 
 function drawResult(screen: GameOverWin, { data }: End<CheckPointData>): void {
@@ -51,7 +52,10 @@ const shared = {
   gains: ({ data }) => data?.$_gains,
   next: ({ data }) => !!data?.$_canNextFight && !!models.$_role?.$_nextBattleCheckPoint && (() => startNextBoss(data)),
   draw: drawResult,
-  leave: showIdleMap,
+  leave(isWin) {
+    showIdleMap();
+    if (isWin) battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
+  },
   back: ViewId.IDLE_SCENE,
 } satisfies Partial<BattleMode<CheckPointData>>;
 

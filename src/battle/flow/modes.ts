@@ -136,8 +136,11 @@ export interface BattleMode<D> {
   /** Returns the gains of the fight. Not needed if the server sends them and they are passed to `settle`. */
   gains?(end: End<D>): Gains;
 
-  /** Returns the action of the button "next" on the result screen. The button is hidden if there is none. */
-  next?(end: End<D>): (() => void) | false | undefined;
+  /**
+   * Returns the action of the button "next" on the result screen. The button is hidden if there is none. If the action
+   * returns false, no announcements follow, because it has opened another screen.
+   */
+  next?(end: End<D>): (() => unknown) | false | undefined;
   /** Called when the countdown of the victory screen (`GameOverWin`) has ended. By default, the screen closes. */
   timeUp?(end: End<D>): void;
   /** Adds parts to the result screen. */
@@ -174,7 +177,7 @@ export interface BattleMode<D> {
   /** If true, a bar with the names and portraits of both players replaces the hero cards. */
   playerBar?: boolean;
   /** If true, a tap beside the result screen does not close it, because the player must choose one of its buttons. */
-  stays?: boolean;
+  stays?: ValueOrFunction<D, boolean>;
   /** Id of a view that replaces the result screen for victories. */
   result?: number;
   /** Begins the fight again. If set, the result screen has a button for it after a defeat. */

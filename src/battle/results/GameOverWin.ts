@@ -31,7 +31,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   declare $__btnTongji: EUIButton;
   private bar: ExpBar | null = null;
   /** Action of the button "next". */
-  private onNext: (() => void) | null = null;
+  private onNext: (() => unknown) | null = null;
   /** True if a button or the countdown closes the screen, false if a tap beside the screen does. */
   private isClosedByButton = false;
   /** Key of a text with the remaining seconds, which `$__timeTxt` shows. Empty if the mode has no such text. */
@@ -50,6 +50,11 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     return this.f_isWin || this.fight.defeatScreen === 'victory';
   }
 
+  /** True if the player must choose a button, so that a tap beside the screen does not close it. */
+  private get mustChoose(): boolean {
+    return !this.isWatched && this.fight.stays;
+  }
+
   override f_configUI(): void {
     super.f_configUI();
     playSound('win');
@@ -57,11 +62,11 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__btnNext = this.resultButton(this.$__btnNextBack, this.$__btnNextLabel);
     this.$__btnReplay = this.resultButton(this.$__btnReplayBack, this.$__btnReplayLabel);
     this.$__btnTongji = this.resultButton(this.$__btnTongjiBack, this.$__btnTongjiLabel);
-    // In modes without `stays`, a tap anywhere closes the screen, so the exit button takes no touches.
-    this.$__btnExit.f_touchEnabled = this.fight.stays;
+    // If a tap anywhere closes the screen, the exit button takes no touches.
+    this.$__btnExit.f_touchEnabled = this.mustChoose;
 
     const isLost = !this.showsVictory;
-    this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
+    this.$_rays.visible = this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
     (isLost ? this.open1 : this.open).play();
 
@@ -175,7 +180,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     if (button === this.$__btnNext) {
       const { onNext } = this;
       this.f_goOn(ViewId.GAME_OVER_WIN);
-      onNext?.();
+      if (onNext?.() === false) return;
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, this.model.$_isBattleWin);
     else if (button === this.$__btnTongji) this.f_showDamage(this.showsVictory);
     else this.f_decide();
@@ -202,7 +207,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     timeUp(end);
   }
   override f_hide(flag = false): boolean {
-    return !(flag && this.fight.stays && !this.isClosedByButton) && super.f_hide(flag);
+    return !(flag && this.mustChoose && !this.isClosedByButton) && super.f_hide(flag);
   }
 
   override f_dispose(): void {

@@ -1,4 +1,4 @@
-import { remote } from '../../core/ui/componentParts';
+import { effect, remote } from '../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -37,9 +37,7 @@ const headline = { x: 360, y: 300, anchorX: 300, anchorY: 170, ...hidden };
 export const GameOverWinSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_liziplay: rays({ x: 360, y: 280, size: 1000, ...hidden }),
-    $_shenglitu: image('battle_win_png', { ...headline, anchorX: 350 }),
-    $_shenglitu1: image('battle_lose_png', headline),
+    $_rays: rays({ x: 360, y: 280, size: 1000, ...hidden }),
     $_guildMingLayer: group({}),
     $__commLayer: group(
       {},
@@ -90,6 +88,9 @@ export const GameOverWinSkin = skin(
         $__timeTxt: label({ ...buttonTextStyle, x: 60, y: 1034, width: 600, size: 21, textAlign: 'center' }),
       },
     ),
+    $_shenglitu: image('battle_win_png', { ...headline, anchorX: 350 }),
+    $_liziplay: effect('battle_win_sparks', { x: 360, y: 280, ...hidden }),
+    $_shenglitu1: image('battle_lose_png', headline),
   },
   { timelines: { open: headlineAnimation('$_shenglitu', 300), open1: headlineAnimation('$_shenglitu1', 300) } },
 );

@@ -36,7 +36,7 @@ players.register(SceneType.$_MOLONG_PVP, {
     screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
     screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
   },
-  // A tap beside the result does not close it.
-  stays: true,
+  // If the hole is not the player's, he must choose one of the two buttons.
+  stays: (fight) => !models.f_getMolong().f_isSelfHole(fight.f_getExattrInfo(HOLE_KEY)),
   back: ViewId.MOLONG,
 });

@@ -30,6 +30,7 @@ export const battleResults: WorldFeature = {
   },
   effects: {
     exp_eff: { look: 'burst', once: true },
+    battle_win_sparks: { look: 'firework', scale: 1.8 },
   },
   parts: { battle_done_: ['red', 'green', 'gold'] },
 };
