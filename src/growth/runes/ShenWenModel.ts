@@ -70,16 +70,11 @@ export class ShenWenModel extends BaseModel_T {
     this.slotBefore = undefined;
     this.unchangedResponses = 0;
     this.$_zhishengItemId = this.$_zhishengQuality = 0;
-  }
-  override f_afterLogin(): void {
     // The red dots depend on the items, the heroes in the line-up and the coins.
     for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
       EventFunManager.f_addFun(models.f_getItems(), event, this.f_invalidateRed, this);
     }
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_invalidateRed, this);
-  }
-  override f_newLevel(): void {
-    this.f_invalidateRed();
   }
 
   // Red dots
@@ -126,8 +121,7 @@ export class ShenWenModel extends BaseModel_T {
     return this.f_shenwenInfoArr.flatMap((rune) => (rune?.pos ? rune : []));
   }
   f_updateSingleInfo(rune: ShenwenInfo): void {
-    this.f_shenwenInfoArr[0] ??= this.f_getPresumeShenwenInfo();
-    this.$_shenwenInfoArr[rune.pos] = rune;
+    this.f_shenwenInfoArr[rune.pos] = rune;
     models.red.f_follow(this);
     this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO, rune.$_itemId);
   }

@@ -20,6 +20,7 @@ import {
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
+import { BaseDiamond } from '../../items/icons/BaseDiamond';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -167,7 +168,7 @@ export const ShenwenMainSkin = skin(
 
 // Pages of the rune screen
 
-const material = (n: number) => itemIcon({ x: 63 + 104 * n, y: 191, width: 78, height: 82, minCount: 0 });
+const material = (n: number) => itemIcon({ x: 63 + 104 * n, y: 191, width: 0.8 * BaseDiamond.W, minCount: 0 });
 const exp = (n: number) => label({ ...small, size: 18, x: 42 + 104 * n, y: 280, width: 120, textAlign: 'center' });
 
 export const ShenwenQianghuaSkin2 = skin(panel, {

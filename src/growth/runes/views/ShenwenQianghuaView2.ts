@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -47,8 +46,8 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    // The server may send the new coins after the rune.
     this.followHoldings(this.f_reInfo);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_reInfo);
   }
 
   protected override drawRune(rune: ShenwenInfo): void {
@@ -68,7 +67,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     this.$_maxIcon.visible = !next;
     this.$_nextGroup.visible = !!next;
     this.$_proLabel.text = next ? `${rune.$_strengExp}/${next.exp}` : '';
-    this.$_proImg.width = next ? Math.min(BAR_WIDTH, Math.floor((BAR_WIDTH * rune.$_strengExp) / next.exp)) : BAR_WIDTH;
+    this.$_proImg.width = next ? Math.floor((BAR_WIDTH * rune.$_strengExp) / next.exp) : BAR_WIDTH;
     this.drawMaterials(!!next);
     this.f_type = mode;
   }

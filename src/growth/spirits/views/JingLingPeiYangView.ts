@@ -26,7 +26,7 @@ export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin)
     const level = info.$_peiYangLv;
     const isMaxed = level >= (info.cvo?.$_peiYangBigLv ?? 0);
     this.f_drawCosts(info);
-    this.cultivateButton.f_setGray(!info.$_isMy);
+    this.cultivateButton.f_setGray(!info.$_isMy || isMaxed);
     this.$_nowLv.text = `${level}`;
     this.$_toNextImg.visible = !isMaxed;
     this.$_nextLv.text = isMaxed ? '' : `${level + 1}`;

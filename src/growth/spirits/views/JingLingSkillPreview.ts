@@ -61,13 +61,14 @@ export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPrevi
   private f_drawData(): void {
     const { lv: awakenings } = this;
     const spirit = GameManager.cvo.f_getJingLing().f_getCVO(this.$_cvoId);
-    const skill = spirit && GameManager.cvo.f_getSkill().f_getCVO(spirit.f_getAngerSkillShow(awakenings));
-    if (!spirit || !skill) return;
+    if (!spirit) return;
+    const skill = GameManager.cvo.f_getSkill().f_getCVO(spirit.f_getAngerSkillShow(awakenings));
     const unlocksAt = spirit.f_skillUnLockSkillLv() ?? 0;
     const isLocked = awakenings < unlocksAt;
-    this.$_skillName.html = word('jinglingIV43', skill.f_skillName);
+    this.$_skillName.html = word('jinglingIV43', skill?.f_skillName ?? '');
     this.$_juexingLvTxt.text = isLocked ? word('jinglingIV32', unlocksAt) : word('jinglingIV44', awakenings);
     this.$_juexingLvTxt.textColor = isLocked ? LOCKED_COLOR : GameColor.$_DARK;
+    this.$_iconBg.visible = !!skill;
     this.$_iconBg.skill = skill;
     this.$_iconBg.gray = isLocked;
     (this.$_scroller.f_container as ScrollerContainer).f_setDataProvider(spirit.f_getAngerList(awakenings));
