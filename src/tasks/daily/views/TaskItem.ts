@@ -55,7 +55,6 @@ export abstract class TaskItem extends ScrollerItem2<number> {
     const isDone = !isClaimed && progress >= target;
     this.$_text.text = task.text;
     this.$_gains.items = task.gains;
-    for (const icon of this.$_gains.icons) icon.gray = isClaimed;
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = !isClaimed;
     this.$_count.text = `${progress}/${target}`;
     this.$_progress.width = this.barWidth * Math.min(1, target > 0 ? progress / target : 1);
