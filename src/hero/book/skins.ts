@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, redMark, touch } from '../../framework/ui/widgets/looks/styles';
+import { fill, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { redDot } from '../../home/red/redDot';
 import { heroDetailParts } from '../screens/heroDetailParts';
 
@@ -124,7 +124,7 @@ export const HeroBookViewSkin = skin(screen, {
   ...back,
   ...page,
   // Keeps to the lower edge of the screen.
-  $_bottomGroup: group({}, { ...tabs(94), ...bar }),
+  $_bottomGroup: group({ y: 1015 }, { _content: group({ y: -1015 }, { ...tabs(94), ...bar }) }),
 });
 
 /** The collections screen: the page of the selected tab, and the buttons of the tabs. */
@@ -156,10 +156,8 @@ export const HeroBookInfoViewSkin = skin(
     $_rewardLayer: group(
       {},
       {
-        _claim: group(
-          { x: 530, y: 1176, width: 176, height: 72 },
-          { $_getBtn: image(Pic.BUTTON, { ...fill, ...touch }), $_getImage: image('', centre) },
-        ),
+        $_getBtn: image(Pic.BUTTON, { x: 562, y: 1176, width: 150, height: 72, ...touch }),
+        $_getImage: image('', { y: 1194 }),
         _for: label({
           x: 90,
           y: 1198,
@@ -171,7 +169,7 @@ export const HeroBookInfoViewSkin = skin(
         }),
         _money: image('comN1_money_gold_png', { x: 380, y: 1186, width: 48, height: 48 }),
         $_txtMoney: label({ x: 434, y: 1196, size: 30, bold: true, textColor: GameColor.$_YELLOW_3, stroke: 3 }),
-        $_redPoint: redMark(686, 1166),
+        $_redPoint: redMark(692, 1166),
       },
     ),
   },

@@ -13,7 +13,7 @@ const stat = (x: number, y: number, icon: string) => image(icon, { x, y, width: 
 
 /** Skin parts of the screens that show the details of a single hero. Each screen can add its own parts. */
 export const heroDetailParts = {
-  $_bg: background({ x: -20 }),
+  $_bg: background(),
   _touch: group({ ...fill, ...touch }),
   $_back1Image: image('', { x: 60, y: 250, width: 600, height: 600 }),
   $_back2Image: image('', { x: 130, y: 600, width: 460, height: 190 }),
@@ -25,13 +25,8 @@ export const heroDetailParts = {
       $_cardName: label({ ...outlined, x: 160, y: 94, width: 400, textAlign: 'center', size: 34 }),
       $_campImg: image('', { x: 590, y: 78, width: 68, height: 68 }),
       $_locationImg: image('', { x: 600, y: 156, width: 48, height: 48 }),
-      _levelRow: group(
-        { horizontalCenter: 0, y: 152 },
-        {
-          $_lvImage: image('label_herobook_lv_png'),
-          $_level: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 82, y: 8 }),
-        },
-      ),
+      $_lvImage: image('label_herobook_lv_png', { y: 157 }),
+      $_level: digits(NumImageConfig.$_TYPE_FIGHT2, { y: 157 }),
       $_figure: figure({ x: 360, y: 711 }),
     },
   ),

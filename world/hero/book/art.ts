@@ -35,6 +35,7 @@ export const art: readonly Family[] = [
   [/^tujian_title/, () => look(688, 46, band('34,62,124', 0.9, 0.12))],
   [/^tujian_whd/, () => lettering(150, 46, '未获得', { fill: ['#eef2fa', '#aab6cf'], edge: '#101a36' })],
   [/^tujian_kjh/, () => lettering(150, 46, '可激活', inks.title)],
+  [/^label_herobook_yijinqu/, () => lettering(92, 36, '已领取', inks.button)],
   [/^label_jltj_tj/, () => lettering(260, 50, '英雄图鉴', inks.title)],
   [/^jltj_icon_tj/, () => thing(90, 90, ['white-book', 'gold'], badge('blue'))],
   // This picture marks warriors, although "gongji" means the main role in `locationIcon`.

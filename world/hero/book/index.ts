@@ -5,6 +5,6 @@ import { heroBookServer } from './server';
 export const heroBook: WorldFeature = {
   server: heroBookServer,
   art,
-  words: { djlq: '领取', herobook_yijinqu: '已领取' },
+  words: { djlq: '领取' },
   texts: { heroIV: { 23: '获得该英雄后，就能领取这份奖励', 26: '可领取奖励' } },
 };

@@ -48,6 +48,7 @@ export const art: readonly Family[] = [
   [/^herobook_sssjibielight0(\d)/, (_, n) => light(LIGHT_GRADES[n])],
   [/^herobook_ssslibgt/, () => light(BEST_GRADE)],
   [/^herobook_sssjibie0?(\d?)/, (_, n) => ring(RING_GRADES[n] ?? BEST_GRADE)],
+  [/^label_herobook_lv(max)?/, (_, max) => lettering(46, 24, max ? '满级' : '等级', { ...inks.title, size: 22 })],
   [/^label_juese_zhanli/, () => lettering(108, 40, '战力', inks.title)],
   [/^juese_btn_shuxing/, () => thing(68, 68, ['info', 'blue'], frames.badge('blue'))],
   [/^juese_star_big/, () => star(64, true, undefined)],

@@ -21,8 +21,6 @@ export const heroScreens: WorldFeature = {
     fxsj: '世界频道',
     fxkf: '跨服频道',
     xiazhen: '下阵',
-    herobook_lv: '等级',
-    herobook_lvmax: '满级',
     yijihuo: '已激活',
   },
   effects: {

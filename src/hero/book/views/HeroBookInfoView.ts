@@ -7,6 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -32,6 +33,9 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     return models.f_zhaomu;
   }
 
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
   override f_configUI(): void {
     super.f_configUI();
     this.claimBtn = this.button(this.f_onClaim, this.$_getBtn, this.$_getImage);
@@ -97,6 +101,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     const state = bookState(this.$_cvo?.$_card_id ?? 0);
     const isClaimed = state === 'claimed';
     this.$_getImage.source = isClaimed ? 'label_herobook_yijinqu_png' : 'label_btn_djlq_png';
+    this.$_getImage.x = isClaimed ? 591 : 582;
     this.claimBtn.f_setEnable(!isClaimed);
     this.$_getBtn.source = isClaimed ? Pic.BUTTON_GREY : Pic.BUTTON;
     this.$_redPoint.visible = state === 'claimable';

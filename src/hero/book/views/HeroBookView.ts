@@ -5,6 +5,7 @@ import { HeroBookView2Skin, HeroBookViewSkin } from '../skins';
 import { HeroBookPage } from './bookPage';
 
 /** Height of the camp tabs and the bar below the list. */
+const BOTTOM_HEIGHT = 265;
 const SPACE_BELOW_LIST = 270;
 
 /** The hero book as a separate screen. */
@@ -20,7 +21,7 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
   /** On short screens, the list becomes shorter. */
   override f_resize(): void {
     const { height } = Manager_T.$_stage;
-    this.$_bottomGroup.y = height - this.height;
+    this.$_bottomGroup.y = height - BOTTOM_HEIGHT;
     this.$_heroScroll.height = height - this.$_heroScroll.y - SPACE_BELOW_LIST;
   }
   override f_show(camp?: number): void {

@@ -116,7 +116,7 @@ export const TuijianTeamAwardItemSkin = skin(
       {
         $_btnBack: image('', { width: 146, height: 50 }),
         $_btnLabel: image('', { x: 18, y: 7 }),
-        $_yilingqu: image('label_herobook_yijinqu_png', { x: 10, y: 4 }),
+        $_yilingqu: image('label_herobook_yijinqu_png', { x: 27, y: 7 }),
       },
     ),
     $_redPoint: redMark(604, 64),

@@ -22,6 +22,12 @@ const backgrounds: Partial<Record<string, readonly [light: string, ring: string]
   SSR: ['herobook_sssjibielight01_png', 'herobook_sssjibie03_png'],
   SSS: ['herobook_ssslibgt_png', 'herobook_sssjibie_png'],
 };
+/** Horizontal positions of the word "level" and of the number, for levels with one, two and three digits. */
+const LEVEL_POSITIONS = [
+  [315, 368],
+  [305, 355],
+  [295, 343],
+] as const;
 
 /** Base class of the screens with the details of a single hero: name, power and skills. Subclasses provide the hero. */
 export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailSkin) {
@@ -71,6 +77,7 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
     this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
     this.$_fight.value = this.f_fight;
     this.$_level.value = this.f_heroLev;
+    [this.$_lvImage.x, this.$_level.x] = LEVEL_POSITIONS[`${this.f_heroLev}`.length - 1] ?? LEVEL_POSITIONS[2];
     const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
     const { $_attrTxt1, $_attrTxt2, $_attrTxt3, $_attrTxt4 } = this;
     for (const [i, text] of [$_attrTxt1, $_attrTxt2, $_attrTxt3, $_attrTxt4].entries()) {
