@@ -68,9 +68,7 @@ export abstract class HeroBookPage extends ScreenView {
     this.f_addE(this.$_heroScroll, EventType.SCROLL_END, () => {
       this.state.f_heroBookScrollV = this.$_heroScroll.viewport.scrollV;
     });
-    const { f_hero } = models;
-    const { $_UPDATE_HERO_ONE, $_HERO_ADD } = HeroEvent;
-    this.follow(f_hero, [$_UPDATE_HERO_ONE, $_HERO_ADD], this.f_drawHeros);
+    this.follow(models.f_hero, [HeroEvent.$_UPDATE_HERO_ONE], this.f_drawHeros);
   }
   private get tabs(): readonly Group[] {
     return [this.$_all, this.$_camp1, this.$_camp2, this.$_camp3];
