@@ -4,6 +4,7 @@ import { Effects } from '../../../../core/resources/Effects';
 import { EventType, type Image, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
+import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaSkillItemSkin } from './skins';
@@ -54,7 +55,8 @@ export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSki
     this.$_lockGroup.visible = !isOpen;
     this.$_icon.visible = isOpen && !isNew && !!book;
     this.$_icon.item = book ?? null;
-    this.$_holeBack.source = isOpen && !isNew ? 'shengjie_hole_png' : 'shengjie_hole2_png';
+    if (isOpen && !isNew) this.$_holeBack.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_holeBack);
     if (isOpen && !isNew) this.drawTitle(book?.f_colorName ?? word('heroSantaIV12'));
     else {
       const star = GameManager.cvo.f_getSanTaUnlock().f_getInfo(model.f_getOpenStarBySkillPos(hole));

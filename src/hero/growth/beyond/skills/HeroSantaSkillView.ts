@@ -94,6 +94,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
       item.f_setData(this.hero, i + 1);
     }
     this.list = rowsIn(this.$_scroller, HeroSantaSkillScrollerItem, { columns: COLUMNS });
+    this.list.f_setOffset(-14, -14);
     this.fillBooks();
     Tween.get(this.$_gear1, { loop: true }).to({ rotation: 360 }, GEAR_TIME);
     Tween.get(this.$_gear2, { loop: true }).to({ rotation: 360 }, GEAR_TIME);

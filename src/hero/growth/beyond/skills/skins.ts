@@ -79,7 +79,7 @@ export const HeroSantaSkillSkin = skin(
         $_bookDesc: label({ ...text, x: 90, y: 31, width: 212, size: 18, lineSpacing: 2 }),
       },
     ),
-    $_scroller: scrollerTT({ x: 60, y: 746, width: 570, height: 236 }),
+    $_scroller: scrollerTT({ x: 66, y: 750, width: 564, height: 232 }),
     $_btnLockBack: image(Pic.BUTTON_BLUE, { x: 104, y: 1000, width: 196, height: 62, ...touch }),
     $_btnLockLabel: label({ word: 'beyondLock', ...buttonTextStyle, x: 104, y: 1016, width: 196, textAlign: 'center' }),
     $_btnUseBack: image(Pic.BUTTON, { x: 380, y: 1000, width: 196, height: 62, ...touch }),
@@ -110,16 +110,31 @@ export const HeroSantaSkillItemSkin = skin(
   },
 );
 
+/** The icon fills the cell except for 14 pixels at the left and at the top, by which the list is shifted. */
+const area = { x: 14, y: 14, width: 98, height: 98 };
 export const HeroSantaSkillScrItemSkin = skin(
   { width: 112, height: 112 },
   {
-    _click: group({}, { $_click: group({ width: 108, height: 110, ...touch }) }),
-    _icons: group({}, { $_icon: itemIcon({ x: 6, y: 4, hasTip: false, touchEnabled: false, touchChildren: false }) }),
+    _click: group({}, { $_click: group({ ...area, ...touch }) }),
+    _icons: group(
+      {},
+      {
+        $_icon: itemIcon({
+          x: 16,
+          y: 14,
+          width: 93,
+          height: 98,
+          hasTip: false,
+          touchEnabled: false,
+          touchChildren: false,
+        }),
+      },
+    ),
     _marks: group(
       {},
       {
-        $_countTxt: label({ ...text, x: 10, y: 80, width: 88, textAlign: 'right', stroke: 2 }),
-        $_selectImg: image(Pic.CHOSEN, { x: -1, y: -3, width: 112, height: 116, visible: false }),
+        $_countTxt: label({ ...text, x: 18, y: 88, width: 88, textAlign: 'right', stroke: 2 }),
+        $_selectImg: image(Pic.CHOSEN, { ...area, visible: false }),
       },
     ),
   },
