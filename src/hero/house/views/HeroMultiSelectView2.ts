@@ -68,8 +68,9 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
     return this.$_houseModel.f_changeNeed;
   }
   protected override confirm(): void {
-    super.confirm();
+    this.$_isSure = true;
     this.$_houseModel.raise(HeroHouseEvent.$_EXCHANGE_SELECTED, -1);
+    this.f_onClose();
   }
   override f_onClose(): void {
     this.close();
