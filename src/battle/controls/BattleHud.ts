@@ -74,15 +74,19 @@ export class BattleHud {
     }
   }
   private f_close(): void {
-    this.$_bossBottom?.f_dispose();
-    this.$_battleBoss?.f_dispose();
-    this.$_bossBottom = this.$_battleBoss = null;
+    this.disposeParts();
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
     Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI);
   }
 
+  private disposeParts(): void {
+    this.$_bossBottom?.f_dispose();
+    this.$_battleBoss?.f_dispose();
+    this.$_bossBottom = this.$_battleBoss = null;
+  }
+
   f_dispose(): void {
     EventFunManager.f_removeFunAll2(this);
-    this.f_close();
+    this.disposeParts();
   }
 }
