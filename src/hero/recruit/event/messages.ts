@@ -6,7 +6,7 @@ import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 const counts = {
   id: i16,
-  /** Number of free draws used today. */
+  /** Number of free draws used. */
   $_freeCount: i8,
   $_freeTime: i32,
   /** Total number of draws. */

@@ -10,7 +10,7 @@ export class JyzhResCVO extends row({
   $_zhaomu_banner: text,
   $_zhaomu_banner_text: text,
   $_zhaomu_bg: text,
-  /** Number of free draws per day. */
+  /** Number of free draws. */
   $_freecnt: i8,
   /** A featured hero is guaranteed within this many draws. */
   $_baodi_cnt: i8,
