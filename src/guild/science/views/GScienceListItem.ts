@@ -8,6 +8,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
@@ -66,6 +67,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   declare private lvPoints: GSciencePoint[];
   declare private tupoPoints: GSciencePoint[];
   declare private effects: Effects;
+  declare private stepButton: EUIButton;
   private hasDropped = false;
 
   override f_configUI(): void {
@@ -77,7 +79,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.lvPoints = createPoints(this.$_lvPoints, LEVEL_POINTS, DISTANCE.LEVEL);
     this.tupoPoints = createPoints(this.$_tupoPoints, PHASE_POINTS, DISTANCE.PHASE);
     this.effects = this.own(new Effects(() => this.$_effects));
-    this.button(this.takeNextStep, this.$_btn);
+    this.stepButton = this.button(this.takeNextStep, this.$_btn);
     this.gear.loop = this.stand.loop = true;
     this.stand.play();
   }
@@ -111,7 +113,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.$_icon.url = art(row.$_iconSource);
     this.$_name.source = row.$_nameSource;
     this.$_name.x = NAME_CENTER - row.$_nameSourceWidth / 2;
-    if (!this.hasDropped && model().$_firstIn && model().$_listIds.includes(row.id)) {
+    if (!this.hasDropped && model().$_firstIn) {
       this.$_body.alpha = 0;
       this.after(LANDING_TIMEOUT, this.land);
     }
@@ -133,6 +135,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     const isDue = row.f_isTupoDue(lv, phase);
     const lit = litPoints(lv, LEVEL_POINTS, lv >= row.$_lvMax || isDue);
     const litTupo = litPoints(phase, PHASE_POINTS, phase === row.$_phaseMax);
+    this.$_lvPoints.visible = this.$_tupoPoints.visible = true;
     for (const [i, point] of this.lvPoints.entries()) point.light(level.$_pointSource, i < lit);
     for (const [i, point] of this.tupoPoints.entries()) point.light(tupo.$_pointSource, i < litTupo);
     this.$_nowLv.text = attributeTexts(level.$_attr).nameAndValue;
@@ -149,7 +152,8 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     const isDue = row.f_isTupoDue(lv, phase);
     const step = isMax ? undefined : row.f_getStep(lv, phase);
     const canBegin = row.f_isCondOk(lv, phase);
-    this.$_btn.back = isMax ? Pic.BUTTON_GREY : isDue ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.stepButton.f_setGray(isMax);
+    this.$_btn.back = isDue && !isMax ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_btn.word = isMax ? 'label_btn2_ymj_png' : isDue ? 'label_btn2_tupo_png' : 'label_btn_shengji2_png';
     this.$_cost.visible = !!step?.$_cost && canBegin;
     this.$_condTxt.visible = !!step && !canBegin;
@@ -180,6 +184,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     if (!this.tupo1.isPlaying) this.f_changeInfo();
   }
   private onTupo(): void {
+    this.$_lvPoints.visible = this.$_tupoPoints.visible = false;
     this.tupo1.play();
   }
   private onTupoHidden(): void {

@@ -57,6 +57,7 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
     this.tabs = TABS.map(({ type, words }, i) => {
       const tab = Object.assign(this.$_tabs.addChild(this.own(new GScienceTab())), { x: TAB_DISTANCE * i });
       tab.words = words;
+      tab.isOpen = model().f_isTabOpen(type);
       this.button(() => type !== this.type && model().f_isTabOpen(type, true) && this.f_setView(type), tab);
       return tab;
     });
@@ -98,12 +99,11 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
     model().$_listIds = rows.slice(0, DROPPING_ROWS).map(({ id }) => id);
     model().$_nowAnimIdx = model().$_listIds.length - 1;
     this.list.show(rows);
-    this.$_scroller.f_scrollTo(0, false);
     this.drawTabs();
   }
   private drawTabs(): void {
     for (const [i, { type }] of TABS.entries()) {
-      this.tabs[i].draw(model().f_isTabOpen(type), type === this.type, model().f_isTabRed(type));
+      this.tabs[i].draw(type === this.type, model().f_isTabRed(type));
       if (type === this.type) this.$_arrows.x = this.$_tabs.x + this.tabs[i].x + ARROWS_OFFSET;
     }
   }
@@ -111,8 +111,11 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
 
 class GScienceTab extends skinned(EUIView_T, GScienceTabSkin) {
   declare words: readonly [normal: string, selected: string];
+  /** Whether the type was unlocked when the screen opened. */
+  declare isOpen: boolean;
 
-  draw(isOpen: boolean, isSelected: boolean, isRed: boolean): void {
+  draw(isSelected: boolean, isRed: boolean): void {
+    const { isOpen } = this;
     this.$_tabBack.source = isSelected ? 'jtkj_anniu2_png' : isOpen ? 'jtkj_anniu1_png' : 'jtkj_anniu3_png';
     this.$_word.source = isSelected ? this.words[1] : isOpen ? this.words[0] : 'jtkj_zwkq1_png';
     this.$_red.visible = isRed;
