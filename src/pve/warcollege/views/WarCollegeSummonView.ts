@@ -61,13 +61,13 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_UPDATE_INFO, $_UPDATE_LIST, $_POST_SUMMON_EVENT } = WarCollegeEvent;
+    const { $_UPDATE_INFO, $_POST_SUMMON_EVENT } = WarCollegeEvent;
     this.f_addE(this.$_men, EventType.TOUCH_BEGIN, this.onPress);
     this.f_addE(this.$_men, EventType.TOUCH_TAP, this.onTap);
     this.f_addE(this.$_men, EventType.TOUCH_RELEASE_OUTSIDE, this.onDraggedOut);
     this.f_addE(this.$_men, EventType.TOUCH_CANCEL, () => Object.assign(this.$_teacher, { visible: false }));
     this.f_addE(model(), $_POST_SUMMON_EVENT, this.f_showEventTips);
-    this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawStatus);
+    this.follow(model(), [$_UPDATE_INFO], this.drawStatus);
     // The type of the summons depends on whether the player owns a special item.
     this.followHoldings(this.chooseType);
     this.every(60_000, this.drawStatus);
@@ -94,6 +94,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.$_door.effect = effect;
     this.$_men.source = door;
     this.$_tips.source = tips;
+    this.drawFinger();
     this.chooseType();
   }
   private chooseType(): void {
@@ -113,6 +114,8 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   }
   private drawStatus(): void {
     f_showBaseInfo(this, 272);
+  }
+  private drawFinger(): void {
     const canSummon = !model().f_haveSelfTeacher();
     this.$_zhidao.visible = this.$_zhidao0.visible = canSummon;
     Tween.removeTweens(this.$_zhidao);
