@@ -100,9 +100,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
       .call(() => {
         const { isHeld, spot } = this;
         this.stop();
-        if (!isHeld || !spot) return;
-        this.$_tipsGroup.visible = false;
-        controls.$_spTrea.f_sendDig(spot.$_posId);
+        if (isHeld && spot) controls.$_spTrea.f_sendDig(spot.$_posId);
       });
   }
   /** Called when the touch ends. Stops the digging animation, but not the animation of a completed dig. */
