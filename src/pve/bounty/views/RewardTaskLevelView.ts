@@ -3,7 +3,6 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw3Skin } from '../skins';
 import { drawQualities, qualitySource } from './qualities';
 
@@ -16,10 +15,6 @@ export class RewardTaskLevelView extends skinned(ScreenView, xcrw3Skin) {
     super.f_configUI();
     this.button(this.close, this.$_close);
     this.drawLevel();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.f_getRewardTask(), [RewardTaskEvent.$_REWARD_TASK_LEVEL_UPDATE], this.drawLevel);
   }
   private drawLevel(): void {
     const { $_level, $_personCnt = 0, $_teamCnt = 0 } = models.f_getRewardTask().$_levelData;
