@@ -91,10 +91,13 @@ export class YxslModel extends BaseModel_T {
     return Math.max(0, table().f_number(YxslNumber.MAX_BOUGHT) - (this.$_info.get(id)?.$_buy_count ?? 0));
   }
   override get reds(): Reds {
-    /** Returns whether the player has an attempt left in the trial on a tab. */
+    /**
+     * Returns whether the player has an attempt left in the trial on a tab. Assumes that he has if the server has not
+     * sent his attempts.
+     */
     const hasAttempt = (at: number) => {
       const id = this.f_checkisActid(at);
-      return id > 0 && this.f_getLeft(id) > 0;
+      return id > 0 && (!this.$_info.has(id) || this.f_getLeft(id) > 0);
     };
     return {
       [RedId.HERO_TRIAL]: () => hasAttempt($_VIEWINDEX0),
