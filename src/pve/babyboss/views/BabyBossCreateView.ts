@@ -15,7 +15,7 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { OpenIconPos } from '../../../home/preview/OpenIconPos';
-import { RedEvent } from '../../../home/red/RedConst';
+import { RedId } from '../../../home/red/RedId';
 import { BabyBossConst, BabyBossEvent, LvState, type Variant } from '../BabyBossConst';
 import { BabyBossCreateSkin, BabyBossMonsterItemSkin } from '../skins';
 import { drawBoss } from './drawBoss';
@@ -75,9 +75,8 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawLevel);
-    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawRed);
     this.f_addE(model(), BabyBossEvent.$_BABYBOSS_UPDATE, () => {
-      if (!this.isAnnouncing) model().$_selectInfoId = model().f_currentOf(this.variant);
+      model().$_selectInfoId = model().f_currentOf(this.variant);
       this.drawLater(this.drawAll);
     });
     this.f_addE(this.$_bubbleText, EventType.LINK, ({ data }: EngineEvent) => {
@@ -130,11 +129,8 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     const state = model().getLvState(this.variant);
     drawBoss(this, level, state);
     this.$_bubble.visible &&= state !== LvState.BEATEN;
-    this.drawRed();
-  }
-  private drawRed(): void {
-    const isOpen = model().getLvState(this.variant) === LvState.OPEN;
-    this.$_red.visible = isOpen && model().f_isRed(this.variant);
+    this.$_red.reds = this.variant === $_BABYBOSS_NEW ? RedId.BOSS_LADDER_NEW_ROLES : RedId.BOSS_LADDER;
+    this.$_red.alpha = state === LvState.OPEN ? 1 : 0;
   }
 
   /** Selects the previous level (-1) or the next one (1). */
@@ -170,12 +166,15 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   // Closing the screen. If another group of bosses follows, its icon then flies to the home screen
 
   private checkEnd(): void {
-    const hasNextGroup = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;
+    const { $_createData, $_tempCreateData } = model();
+    const hasNextGroup =
+      this.variant === $_BABYBOSS_NEW && ($_tempCreateData?.$_groupId ?? 0) > ($_createData?.$_groupId ?? 0);
     if (!hasNextGroup && serverSeconds() - SECONDS_AFTER_END > model().f_endOf(this.variant)) this.leaveLadder();
   }
   private leaveLadder(): void {
     if (this.isClosing) return;
     this.isClosing = true;
+    this.open.stop();
     this.shut.play();
     const { variant } = this;
     if (!model().f_isWaiting(variant)) {
