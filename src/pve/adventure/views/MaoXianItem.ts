@@ -50,9 +50,8 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
 
   /** Redraws the cell if `changed` is its index or undefined. */
   f_updateView(changed?: number): void {
-    if (changed !== undefined && changed !== this.f_getGridId()) return;
     this.$_type = model().f_getEventInfo(this.f_getGridId()).$_eventId;
-    this.f_showShake(false);
+    if (changed !== undefined && changed !== this.f_getGridId()) return;
     const row = GameManager.cvo.f_getMaoXianEvent().f_getCVO(this.$_type);
     const hasTableIcon = this.$_type > 0 && this.$_type !== $_PORTAL_OUT;
     this.$_backImg.source = CLOSED[this.$_type] ?? null;

@@ -4,6 +4,7 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
+import { Remote } from '../../../core/ui/componentParts';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, EventType, type Group, skinned, Tween } from '../../../engine';
@@ -16,7 +17,6 @@ import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { ItemIcon } from '../../../items/icons/itemIcon';
 import { enterAdventure } from '../battle';
 import { CELL, CELLS, CellAction, COLUMNS, MaoXianConst, MaoXianEvent, ROWS } from '../MaoXianConst';
 import type { MaoXianEventInfo } from '../records';
@@ -114,7 +114,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     this.follow(model(), [MaoXianEvent.$_MXWF_TASK_UPDATE, MaoXianEvent.$_MXWF_SEARCH_UPDATE], this.f_taskUpdate);
     this.f_addE(model(), MaoXianEvent.$_MXWF_ITEM_GET, this.f_playInBag);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_SHOW, this.f_showSpec);
-    this.every(1000, this.f_updateTime);
+    if (model().$_time > 0) this.every(1000, this.f_updateTime);
   }
   override f_resize(): void {
     super.f_resize();
@@ -348,10 +348,8 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     const from = this.f_getItemByGridId(cell);
     const to = isKey ? portal && positionOf(portal) : BAG;
     if (!from || !to) return;
-    const icon = new ItemIcon();
-    icon.hasTip = false;
-    icon.item = item;
-    Object.assign(icon, { anchorX: 49, anchorY: 51, scaleX: 0.7, scaleY: 0.7, ...positionOf(from) });
+    const icon = Object.assign(new Remote(), { isCentred: true, ...positionOf(from) });
+    icon.url = GameManager.$_path.f_getIconPath(GameManager.cvo.f_getItem().f_getCvo(item)?.f_imgId ?? 0);
     this.addChild(icon);
     Tween.get(icon)
       .to(to, ITEM_FLIGHT_DURATION)
