@@ -44,6 +44,10 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
     this.$_type3Img.visible = row.$_type === 1;
     this.$_type2Img.visible = row.$_type === 2;
     this.$_type1Img.visible = row.$_type === 3;
+    this.$_nameTxt.text = hole.f_showOwnName;
+    this.$_nameBack.visible = !!hole.f_showOwnName;
+    this.$_nameBack.width = this.$_nameTxt.textWidth + 10;
+    this.$_nameBack.x = (this.$_nameTxt.width - this.$_nameBack.width) / 2;
     this.$_iconImg.visible = hole.f_isSelf;
     this.$_iconImg.source = models.$_role?.$_career === MAN ? 'guanqia_self_nan_png' : 'guanqia_self_nv_png';
     this.$_aniLayer.effect = hole.f_isRoleOwn ? 'molong_wa' : '';
@@ -55,14 +59,10 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   }
   /** Called every second. */
   f_tick(): void {
-    const { $_ownStartTs, $_ownEndTs, f_safeCd, f_showOwnName } = this.hole;
-    this.$_nameTxt.text = f_showOwnName;
-    this.$_nameBack.visible = !!f_showOwnName;
-    this.$_nameBack.width = this.$_nameTxt.textWidth + 10;
-    this.$_nameBack.x = (this.$_nameTxt.width - this.$_nameBack.width) / 2;
+    const { $_ownStartTs, $_ownEndTs, $_safeTs } = this.hole;
     const left = $_ownEndTs - serverSeconds();
-    this.$_huzhaoImg.visible = this.$_safeCdTxt.visible = f_safeCd > 0;
-    this.$_strip.visible = left > 0;
+    this.$_huzhaoImg.visible = this.$_safeCdTxt.visible = $_safeTs >= serverSeconds();
+    this.$_strip.visible = left >= 0;
     this.$_stripValImg.width = Math.max(1, BAR_WIDTH * Math.min(1, left / ($_ownEndTs - $_ownStartTs)));
   }
 }

@@ -94,7 +94,7 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     super.f_addEvent();
     const { $_UPD_COUNT, $_UPD_HOLE_LIST, $_UPD_HOLE_DETAIL, $_UPD_END_TS, $_UPD_GAIN_TASK } = MolongkuEvent;
     this.follow(model(), [$_UPD_COUNT, $_UPD_GAIN_TASK], this.drawCounts);
-    this.follow(model(), [$_UPD_HOLE_LIST, $_UPD_HOLE_DETAIL], this.drawHoles);
+    this.follow(model(), [$_UPD_HOLE_LIST], this.drawHoles);
     this.follow(model(), [$_UPD_END_TS], this.drawEnd);
     this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.drawRed);
     this.f_addE(model(), $_UPD_HOLE_DETAIL, (type: number) => {
