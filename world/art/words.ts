@@ -162,7 +162,6 @@ export const words: Record<string, string> = {
   czsc_lijcz: '立即充值',
   eqm_kjxjl: '级可继续精炼',
   eqm_kjxqh: '级可继续强化',
-  ffyw_tzzlr: '挑战占领者',
   ghsw_fccg: '复仇成功',
   ghsw_swjl: '守卫奖励',
   ghsw_swsmsb: '守卫失败',

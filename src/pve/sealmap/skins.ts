@@ -55,7 +55,8 @@ export const fyyw1Skin = skin(
     $_bossname: label({ ...yellow, x: 270, y: 994, size: 28 }),
     $_timetext: label({ ...light, x: 270, y: 1042, width: 420 }),
     $_lookbtn: wordButton('奖励预览', { x: 274, y: 1088, width: 184, height: 64, back: Pic.BUTTON_BLUE }),
-    $_btn0: wordButton('', { x: 492, y: 1088, width: 196, height: 64 }),
+    $_btn0: image(Pic.BUTTON, { x: 511, y: 1088, width: 196, height: 64, ...touch }),
+    $_btn1: image('', { y: 1100 }),
     $_closebtn: image(Pic.BACK, { x: 12, y: 1196, ...touch }),
   },
 );
@@ -83,16 +84,16 @@ export const fyyw3Skin = skin(
     $_bloodbar: image('comS9_Progress_red_png', { x: 28, y: 114, width: 68, height: 12 }),
     $_bloodtext: label({ ...outlined, x: 12, y: 110, width: 100, size: 18, textColor: 0xffffff, ...middle }),
     $_viplevel: label({ ...outlined, x: -18, y: 110, width: 160, size: 18, textColor: GameColor.$_DEF, ...middle }),
-    $_tuijian: badge('ffyw_tuijian_png'),
-    $_beiqiang: badge('ffyw_beiqiang_png'),
-    $_touchLayer: image('', { width: 124, height: 132, ...touch }),
     $_itemlayer: group(
       { y: -22, ...touchableParts },
       {
-        $_gain0: itemIcon({ x: 25, y: -20, width: 49 }),
-        $_gain1: itemIcon({ x: 75, y: -20, width: 49 }),
+        $_gain0: itemIcon({ x: 25, y: -20, width: 49, minCount: 0 }),
+        $_gain1: itemIcon({ x: 75, y: -20, width: 49, minCount: 0 }),
       },
     ),
+    $_tuijian: badge('ffyw_tuijian_png'),
+    $_beiqiang: badge('ffyw_beiqiang_png'),
+    $_touchLayer: image('', { width: 124, height: 132, ...touch }),
   },
 );
 

@@ -116,6 +116,7 @@ const mine: Draw = async (pen, w, h) => {
   await lettering(w, h, '我的', { ...inks.button, size: 26 }).draw(pen, w, h);
 };
 export const art: readonly Family[] = [
+  [/^label_ffyw_tzzlr/, () => lettering(132, 36, '挑战占领者', inks.button)],
   [/^ffyw_(yifengyin|yitaopao|yizhanlin|zhanlinzhong)/, (_, name) => stamp(stamps[name])],
   [/^ffyw_wodezhanlin/, () => look(118, 74, mine)],
   [/^ffyw_frame/, () => look(96, 96, frame)],

@@ -1,7 +1,6 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -46,7 +45,6 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [FyywEvent.$_CHANGE_ICON], this.f_drawData);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawData);
     this.follow(model(), [FyywEvent.$_BEIQIANG, FyywEvent.$_FRESH_BEIQIANG], this.f_updateQiang);
     this.f_addE(this.$_touchLayer, EventType.TOUCH_TAP, this.onTap);
     this.f_drawData();

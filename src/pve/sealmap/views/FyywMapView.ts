@@ -6,6 +6,7 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FfywConst, FyywEvent } from '../FfywConst';
@@ -16,9 +17,9 @@ import { chosenPoint, FyywMapItemView } from './FyywMapItemView';
 
 /** Maximum scroll position. */
 const MAX_SCROLL = 360;
-/** Pictures with the text of the button. */
-const SEAL_LABEL = 'label_btn2_qwfy_png';
-const CHALLENGE_LABEL = 'label_ffyw_tzzlr_png';
+/** Picture with the text of the button, and its x position. */
+const SEAL_LABEL = { source: 'label_btn2_qwfy_png', x: 554 };
+const CHALLENGE_LABEL = { source: 'label_ffyw_tzzlr_png', x: 543 };
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
 
@@ -38,7 +39,7 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getFfywPath('bg1', 'jpg');
-    this.button(this.challenge, this.$_btn0);
+    this.button(this.challenge, this.$_btn0, this.$_btn1);
     this.button(() => this.row && open(ViewId.FYYW_SHOW, this.row), this.$_lookbtn);
     this.button(() => explain(word('ffywIV23'), true), this.$_tipbtn);
     this.button(() => {
@@ -59,23 +60,22 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
     const { $_ONE_INFO, $_ALL_INFO, $_COUNT, $_TIMEOVER, $_BEIQIANG, $_CHANGE_ICON } = FyywEvent;
     this.follow(model(), [$_ONE_INFO, $_ALL_INFO, $_COUNT, $_TIMEOVER, $_BEIQIANG], this.f_drawData);
     this.follow(model(), [$_CHANGE_ICON], this.drawPoint);
-    this.f_addE(this.$_toLeftImg, EventType.TOUCH_TAP, () => this.f_scrollTo(0));
-    this.f_addE(this.$_toRightImg, EventType.TOUCH_TAP, () => this.f_scrollTo(MAX_SCROLL));
+    this.f_addE(this.$_toLeftImg, EventType.TOUCH_TAP, () => this.f_scrollTo(0, true, this.drawArrows, this));
+    this.f_addE(this.$_toRightImg, EventType.TOUCH_TAP, () => this.f_scrollTo(MAX_SCROLL, true, this.drawArrows, this));
     this.every(1000, this.f_updateTime);
-    this.every(250, this.drawArrows);
     this.f_drawData();
   }
   private get row(): FfywInfoCVO | undefined {
     return table().f_getInfo(this.id);
   }
 
-  f_scrollTo(position: number, animate = true, callback?: (...args: unknown[]) => void): void {
-    this.$_scroller.f_scrollTo(position, animate, callback, this);
+  f_scrollTo(...args: Parameters<Scroller_TT['f_scrollTo']>): void {
+    this.$_scroller.f_scrollTo(...args);
   }
   private drawArrows(): void {
     const { scrollH } = this.$_scroller.viewport;
-    this.$_toLeftImg.visible = scrollH > 0;
-    this.$_toRightImg.visible = scrollH < MAX_SCROLL;
+    this.$_toLeftImg.visible = scrollH !== 0;
+    this.$_toRightImg.visible = scrollH !== MAX_SCROLL;
   }
 
   private f_drawData(): void {
@@ -96,7 +96,7 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
     this.$_boss.scaleX = row.$_scale;
     this.$_boss.scaleY = row.$_scale;
     this.$_boss.look = row.f_look;
-    this.$_btn0.word = this.state === 'occupying' ? CHALLENGE_LABEL : SEAL_LABEL;
+    Object.assign(this.$_btn1, this.state === 'occupying' ? CHALLENGE_LABEL : SEAL_LABEL);
     this.f_updateTime();
   }
   private get state() {
@@ -106,7 +106,7 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
   private f_updateTime(): void {
     const point = model().f_getPoint(this.id);
     const { state } = this;
-    const left = (end = 0) => Math.max(0, Math.ceil(end - model().f_now));
+    const left = (end = 0) => Math.max(0, end - model().f_now);
     const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
     const ends = state === 'present' ? point?.escapeTime : state === 'occupying' ? point?.ownedTime : 0;
     this.$_endTime = ends ?? 0;
