@@ -132,7 +132,6 @@ export class ObjectPoolManager_T {
     return idle ? Object.assign(idle, PLAIN_TEXT) : new TextField();
   }
   f_pushTextField(o: TextField | null | undefined): void {
-    if (o) o.text = '';
     this.pushDisplay(o, TextField);
   }
 
@@ -143,7 +142,6 @@ export class ObjectPoolManager_T {
     if (!o) return;
     ObjectUtil_T.f_checkAnyE(o);
     this.checkClass(o, Sound);
-    o.close();
     this.pushPlain(o);
   }
 
@@ -162,7 +160,6 @@ export class ObjectPoolManager_T {
     return this.take(HttpRequest) ?? new HttpRequest();
   }
   f_pushHttpRequest(o: HttpRequest | null | undefined): void {
-    o?.abort();
     this.pushPlain(o);
   }
 
@@ -170,7 +167,6 @@ export class ObjectPoolManager_T {
     return this.take(ImageDecoder) ?? new ImageDecoder();
   }
   f_pushImageLoader(o: ImageDecoder | null | undefined): void {
-    o?.cancel();
     this.pushPlain(o);
   }
 
@@ -206,6 +202,7 @@ export class ObjectPoolManager_T {
       }
       if ((o instanceof Sprite || o instanceof Shape) && o.graphics.steps.length) o.graphics.clear();
       if (o instanceof Bitmap) Object.assign(o, PLAIN_BITMAP);
+      if (o instanceof TextField) o.text = '';
       this.f_pushDisplayObject(o);
       pool.add(o);
     } else {

@@ -200,7 +200,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
 
   private attemptFailed(index: number, reason?: unknown): void {
     const details = reason ? [reason] : [];
-    Manager_T.$_log.f_trace(LogType_T.$_ERROR, '加载失败:', this.$_path?.$_urls[index], ...details);
+    Manager_T.$_log.f_trace(LogType_T.$_ERROR, `加载失败:${this.$_path?.$_urls[index]}`, ...details);
     this.f_error(index);
   }
 
@@ -238,6 +238,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
   }
   private releaseDecoder(decoder: ImageDecoder): void {
     this.decoders.delete(decoder);
+    decoder.cancel();
     decoder.offAll(this);
     Manager_T.$_pool.f_pushImageLoader(decoder);
   }
@@ -263,7 +264,6 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;
-    this.$_unUseTimer = getTimer();
     this.f_callBack();
   }
 
@@ -352,6 +352,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     Manager_T.$_loader.f_deleteLoadThread(request.url);
     this.$_httpReqs.delete(request);
     this.pauses.delete(request);
+    request.abort();
     request.offAll(this);
     Manager_T.$_pool.f_pushHttpRequest(request);
   }

@@ -12,10 +12,7 @@ export abstract class LoaderHolders extends PoolObject {
   $_count = 0;
   /** Time at which the resource was last requested. */
   $_useTimer = 0;
-  /**
-   * Time at which the last reference was released, the file finished loading, or loading failed, whichever happened
-   * last.
-   */
+  /** Time at which the last reference was released or loading failed, whichever happened last. */
   $_unUseTimer = 0;
   readonly $_callBacks: CallBackInfo_T[] = [];
   readonly $_errorCallBacks: CallBackInfo_T[] = [];

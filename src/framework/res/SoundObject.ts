@@ -85,6 +85,7 @@ export class SoundObject {
     this.f_stopChannel();
     const sound = this.$_sound;
     if (sound) {
+      sound.close();
       sound.offAll(this);
       Manager_T.$_pool.f_pushSound(sound);
       this.$_sound = null;

@@ -219,7 +219,7 @@ test('with an error callback, a file that never arrives is requested four times'
   frames(40);
   await settle();
   expect([caller.failed.mock.calls.length, requested.length, patient.done.mock.calls.length]).toEqual([1, 4, 0]);
-  expect(trace.mock.calls.filter((c) => c[1] === '加载失败:' && c[2] === path.$_urls[0])).toHaveLength(4);
+  expect(trace.mock.calls.filter((c) => c[1] === `加载失败:${path.$_urls[0]}`)).toHaveLength(4);
 });
 
 test.each([
