@@ -53,7 +53,7 @@ export class Container_T extends Component_T {
    * Adds the child to the list of children. Returns the index at which its layers must be added to their containers:
    *
    * - the index of the child, so that the layers have the same order as the children
-   * - Infinity for the last child, because its layers must be above all other objects in the containers
+   * - Infinity for a new last child, because its layers must be above all other objects in the containers
    * - -1 if the child already had this index, so its layers can stay where they are
    */
   private insert(child: View_T, index: number): number {
@@ -70,7 +70,7 @@ export class Container_T extends Component_T {
     }
     this.$_children.splice(newIndex, 0, child);
     this.f_invalidate(InvalidationType_T.$_LAYOUT);
-    return newIndex === lastIndex ? Number.POSITIVE_INFINITY : newIndex;
+    return !isOwnChild && newIndex === lastIndex ? Number.POSITIVE_INFINITY : newIndex;
   }
 
   f_addChildAtLayerIndex<T extends View_T>(child: T, layer: number): T {
