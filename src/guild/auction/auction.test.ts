@@ -16,6 +16,7 @@ import { GuildDepartCMD } from '../core/messages';
 import { PaimaiGuanzhuCMD, PaimaiJingpaiCMD } from './messages';
 import { PaimaiConst } from './PaimaiConst';
 import type { PaimaiInfo } from './records';
+import type { PaimaiPanel } from './views/PaimaiPanel';
 import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
@@ -223,16 +224,15 @@ test('a player can be outbid in the auction of the server, and the panel still o
   open(ViewId.PAIMAI_TIP, firstItem($_TYPE_SERVER));
   game.run();
   game.tap('$_bid');
-  const title = () => {
-    game.open(ViewId.PAIMAI);
+  const openedTab = () => {
+    const { $_tabType } = game.open<PaimaiPanel>(ViewId.PAIMAI);
     game.run();
-    const text = game.text('$_title');
     Manager_T.$_view.f_hide(ViewId.PAIMAI);
-    return text;
+    return $_tabType;
   };
-  expect(title()).toBe('公会拍卖');
+  expect(openedTab()).toBe($_TYPE_GUILD);
   bidAs(game, other, firstLot(game).price + 40);
-  expect([model().f_betterThanMe, title()]).toEqual([true, '公会拍卖']);
+  expect([model().f_betterThanMe, openedTab()]).toEqual([true, $_TYPE_GUILD]);
 });
 
 test('a message tells the player that he cannot watch an item that is no longer in the auction', async () => {

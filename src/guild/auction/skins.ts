@@ -25,13 +25,15 @@ const centred = { textAlign: 'center' as const };
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const icon = (size: number, place: { x?: number; y?: number } = {}) =>
   image('', { width: size, height: size, ...place });
+/** The icons show every amount, but none for heroes and equipment. */
+const count = { minCount: 0, hidesHeroCount: true };
 const beside = { layout: 'horizontal', gap: 6, verticalAlign: 'middle' } as const;
 
 export const PaimaiPanelSkin = skin(
   { width: 720, height: 1060 },
   {
     _frame: frame,
-    $_title: label(title),
+    _title: label({ ...title, text: '拍卖行' }),
     $_guildBack: image(Pic.TAB_CHOSEN, { x: 434, y: 84, ...touch }),
     $_guildLabel: image('label_tab_jtpm2_png', { x: 449, y: 91, width: 96, height: 38 }),
     $_redGuild: redMark(540, 78),
@@ -59,7 +61,7 @@ export const PaimaiViewSkin = skin(
     $_guanzhuBack: image(Pic.BUTTON_BLUE, { x: 36, y: 152, ...touch }),
     $_guanzhuLabel: image('', { x: 52, y: 158, width: 114, height: 36 }),
     $_myJoin: image(Pic.CHECK_OFF, { x: 200, y: 159, ...touch }),
-    $_myJoinTxt: label({ word: 'paimaiIV17', ...bright, x: 244, y: 166, ...touch }),
+    $_myJoinTxt: label({ word: 'paimaiIV17', ...bright, x: 244, y: 166 }),
     $_record: wordButton('成交记录', { x: 476, y: 152 }),
     $_help: image(Pic.HELP, { x: 632, y: 150, ...touch }),
 
@@ -86,7 +88,7 @@ export const PaimaiItemSkin = skin(
   { width: 650, height: 177 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 650, height: 171 }) }),
-    _icons: group(touchableParts, { $_icon: itemIcon({ x: 42, y: 12 }) }),
+    _icons: group(touchableParts, { $_icon: itemIcon({ x: 42, y: 12, ...count }) }),
     _texts: group(
       {},
       {
@@ -119,7 +121,7 @@ export const PaimaiTipSkin = skin(
     _frame: frame,
     _title: label({ ...title, text: '竞价' }),
     _thing: image(Pic.ROW, { x: 34, y: 84, width: 532, height: 128 }),
-    $_icon: itemIcon({ x: 50, y: 96, hasTip: false }),
+    $_icon: itemIcon({ x: 50, y: 96, hasTip: false, ...count }),
     $_name: label({ ...strong, size: 24, x: 166, y: 102, width: 250 }),
     $_held: label({ ...dark, x: 166, y: 138 }),
     $_state: image('', { x: 408, y: 128, width: 150, height: 40 }),

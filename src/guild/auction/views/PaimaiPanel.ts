@@ -53,7 +53,6 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   }
   private drawTab(): void {
     const isGuild = this.$_tabType === $_TYPE_GUILD;
-    this.$_title.text = isGuild ? '公会拍卖' : '全服拍卖';
     this.$_guildBack.source = `comN1_tab_0${isGuild ? 1 : 2}_png`;
     this.$_serverBack.source = `comN1_tab_0${isGuild ? 2 : 1}_png`;
     this.$_guildLabel.source = `label_tab_jtpm${isGuild ? 2 : 1}_png`;

@@ -31,9 +31,7 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
     this.list = rowsIn(this.$_scroller, PaimaiItem);
     this.$_fenhongIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
     this.button(this.f_onGuanzhu, this.$_guanzhuBack, this.$_guanzhuLabel);
-    const onlyMyBids = this.button(this.f_onMyJoin, this.$_myJoin);
-    onlyMyBids.f_exClickDisplay = this.$_myJoinTxt;
-    onlyMyBids.f_closeOffset = true;
+    this.button(this.f_onMyJoin, this.$_myJoin).f_closeOffset = true;
     this.button(this.f_onRecord, this.$_record);
     this.button(() => explain(word('paimaiIV1')), this.$_help);
     this.drawList();
