@@ -56,7 +56,7 @@ const guide = (ring: { x: number; y: number }, x: number) => ({
         {
           $_arrow: image('comS9_chatArrow_png', { x: 80, y: 80, width: 20, height: 13 }),
           $_plate: image('comS9_chatArrowBg_png', { width: 175, height: 81 }),
-          $_hint: label({ ...dark, ...centred, x: 4, y: 6, width: 167, height: 70, verticalAlign: 'middle' }),
+          $_hint: label({ ...dark, ...centred, x: 4, width: 167, height: 70, verticalAlign: 'middle' }),
         },
       ),
     },
@@ -88,7 +88,7 @@ export const GuildHelpMyItemSkin = skin(
     _icons: group(touchableParts, {
       $_slot: image(Pic.SLOT, { x: 18, y: 18, width: 98, height: 98, ...touch }),
       $_add: image(Pic.ADD, { x: 44, y: 44, width: 46, height: 46 }),
-      $_icon: itemIcon({ x: 18, y: 16 }),
+      $_icon: itemIcon({ x: 18, y: 16, minCount: 0 }),
     }),
     _bars: group(
       {},
@@ -124,7 +124,7 @@ export const GuildHelpMyTipSkin = skin(
     $_scroller: scrollerTT({ x: 79, y: 146, width: 500, height: 132, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_chat: group(touchableParts, {
       $_check: image(Pic.CHECK_ON, { x: 192, y: 308, width: 40, height: 40, ...touch }),
-      $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天', ...touch }),
+      $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天' }),
     }),
     $_ask: wordButton('求助', { x: 244, y: 361 }),
     $_close: closeButton,
@@ -134,7 +134,7 @@ export const GuildHelpMyTipSkin = skin(
 export const GuildHelpSelectDiamondSkin = skin(
   { width: 125, height: 132 },
   {
-    _icons: group({}, { $_icon: itemIcon({ y: 29, hasTip: false }) }),
+    _icons: group({}, { $_icon: itemIcon({ y: 29, hasTip: false, minCount: 0 }) }),
     _marks: group({}, { $_mark: image(Pic.TICK, { x: 58, y: 83, width: 46, height: 46, visible: false }) }),
     _touches: group(touchableParts, { $_touch: group({ width: 100, height: 126, ...touch }) }),
   },
@@ -160,7 +160,7 @@ export const GuildHelpOtherItemSkin = skin(
         $_bar: image(Pic.BAR, { x: 140, y: 90, width: 234, height: 22 }),
       },
     ),
-    _icons: group(touchableParts, { $_icon: itemIcon({ x: 18, y: 16 }) }),
+    _icons: group(touchableParts, { $_icon: itemIcon({ x: 18, y: 16, minCount: 0 }) }),
     _texts: group(
       {},
       {
@@ -208,7 +208,7 @@ export const GuildHelpRewardTipSkin = skin(
     _title: label({ ...title, text: '互助宝箱' }),
     $_desc: label({ word: 'guildIV100', ...bright, ...centred, x: 40, y: 110, width: 548 }),
     _inset: image(Pic.INSET, { x: 50, y: 160, width: 528, height: 140 }),
-    $_gains: gainRow({ x: 64, y: 179, width: 500, gap: 27, align: 'center' }),
+    $_gains: gainRow({ x: 64, y: 179, width: 500, gap: 27, align: 'center', minCount: 0 }),
     $_yes: wordButton('label_btn_queding_png', { x: 241, y: 326 }),
     $_close: closeButton,
   },

@@ -64,7 +64,6 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
     }
     list.show(rows);
     this.button(this.toggleChat, this.$_check);
-    this.button(this.toggleChat, this.$_checkTxt);
     this.button(this.ask, this.$_ask);
     this.button(this.close, this.$_close);
   }
