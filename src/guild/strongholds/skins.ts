@@ -155,38 +155,38 @@ export const GPointFightItemSkin = skin(
 
 // Rewards
 
-const block = (y: number) => ({ x: 30, y, width: 640, height: 290 });
+const block = (y: number) => ({ x: 20, y, width: 594, height: 290 });
 /** Additional reward of the guild master or vice master. */
-const masterReward = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1 });
-const beside = (x: number, y: number) => label({ ...light, x, y, width: 170, size: 20, lineSpacing: 6 });
+const masterReward = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1, minCount: 0 });
+const beside = (x: number, y: number) => label({ ...light, x, y, width: 150, size: 20, lineSpacing: 6 });
 /** Row with room for four items. */
-const CELLS = { x: 106, width: 487, iconWidth: 103, gap: 25, align: 'center', isReduced: true } as const;
+const CELLS = { x: 73, width: 487, iconWidth: 103, gap: 25, align: 'center', isReduced: true, minCount: 0 } as const;
 const WIN = 94;
 const LOSS = 400;
 export const GPointRewardTipSkin = skin(
-  { width: 700, height: 920 },
+  { width: 634, height: 920 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点奖励' }),
     $_close: closeButton,
     _winBack: image(Pic.INSET, block(WIN)),
-    $_winImg: image('jdqdz_label_sheng_png', { x: 44, y: WIN + 10 }),
-    $_wBg1: masterReward(56, WIN + 50),
-    $_wTxt1: beside(174, WIN + 84),
-    $_wBg2: masterReward(362, WIN + 50),
-    $_wTxt2: beside(480, WIN + 84),
+    $_winImg: image('jdqdz_label_sheng_png', { x: 34, y: WIN + 10 }),
+    $_wBg1: masterReward(46, WIN + 50),
+    $_wTxt1: beside(164, WIN + 84),
+    $_wBg2: masterReward(336, WIN + 50),
+    $_wTxt2: beside(454, WIN + 84),
     $_scroller1: gainRow({ ...CELLS, y: WIN + 174 }),
 
     $_lossBack: image(Pic.INSET, block(LOSS)),
-    $_lossImg: image('jdqdz_label_bai_png', { x: 44, y: LOSS + 10 }),
-    $_fBg1: masterReward(56, LOSS + 50),
-    $_fTxt1: beside(174, LOSS + 84),
-    $_fBg2: masterReward(362, LOSS + 50),
-    $_fTxt2: beside(480, LOSS + 84),
+    $_lossImg: image('jdqdz_label_bai_png', { x: 34, y: LOSS + 10 }),
+    $_fBg1: masterReward(46, LOSS + 50),
+    $_fTxt1: beside(164, LOSS + 84),
+    $_fBg2: masterReward(336, LOSS + 50),
+    $_fTxt2: beside(454, LOSS + 84),
     $_scroller2: gainRow({ ...CELLS, y: LOSS + 174 }),
 
-    $_desTxt: label({ word: 'gPointIV20', ...light, bottom: 146, x: 40, width: 620, size: 20, ...middle }),
-    $_timeTxt: label({ ...yellow, bottom: 112, x: 40, width: 620, size: 20, ...middle }),
+    $_desTxt: label({ word: 'gPointIV20', ...light, bottom: 146, x: 20, width: 594, size: 20, ...middle }),
+    $_timeTxt: label({ ...yellow, bottom: 112, x: 20, width: 594, size: 20, ...middle }),
     $_btnBack: image(Pic.BUTTON, { horizontalCenter: 0, bottom: 38, ...touch }),
     $_btnLabel: image('label_btn_lingqu_png', { horizontalCenter: 0, bottom: 46 }),
   },
