@@ -34,6 +34,7 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
       part.x += part.width / 2;
     }
     this.list = rowsIn(this.$_scroller, GTradeDiduiItem);
+    this.list.f_setOffset(10, 8);
     this.button(() => this.showTab(ENEMIES), this.$_imgTab1, this.$_lbTab1);
     this.button(() => this.showTab(CALLS), this.$_imgTab2, this.$_lbTab2);
     this.button(this.close, this.$_imgClose);
@@ -85,11 +86,11 @@ class GTradeDiduiItem extends skinned(ScrollerItem2<GTradeDiduiInfo>, GTradeDidu
       this.$_lb2.text = '';
       this.$_lb3.html = word('gtradeIV20', $_name);
     } else if (isCall) {
-      this.$_lb2.html = word('gtradeIV29', helpersShare());
-      this.$_lb3.html = word('gtradeIV28', $_name);
+      this.$_lb2.html = word('gtradeIV28', $_name);
+      this.$_lb3.html = word('gtradeIV29', helpersShare());
     } else {
-      this.$_lb2.text = word(hasWon ? 'gtradeIV26' : 'gtradeIV24');
-      this.$_lb3.text = word(hasWon ? 'gtradeIV25' : 'gtradeIV23');
+      this.$_lb2.text = word(hasWon ? 'gtradeIV25' : 'gtradeIV23');
+      this.$_lb3.text = word(hasWon ? 'gtradeIV26' : 'gtradeIV24');
     }
     this.$_imgReveng.visible = this.$_imgAskHelp.visible = isRevenge;
     this.$_imgHelp.visible = isCall;

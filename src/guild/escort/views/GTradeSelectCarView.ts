@@ -23,7 +23,9 @@ export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarView
   override f_configUI(): void {
     super.f_configUI();
     const { $_carCVOs } = table();
-    rowsIn(this.$_scroller, GTradeSelectCarItem).show($_carCVOs);
+    const rows = rowsIn(this.$_scroller, GTradeSelectCarItem);
+    rows.f_setOffset(6, 8);
+    rows.show($_carCVOs);
     this.$_scroller.scrollPolicyV = $_carCVOs.length > VISIBLE_ROWS ? 'on' : 'off';
     this.button(this.close, this.$_imgClose);
   }

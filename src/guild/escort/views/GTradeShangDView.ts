@@ -24,7 +24,9 @@ export class GTradeShangDView extends skinned(ScreenView, GTradeShangDViewSkin) 
     this.button(this.close, this.$_imgClose);
     this.$_lbTips.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     const { $_shangduiList } = model();
-    rowsIn(this.$_scroller, GTradeShangDItem).show($_shangduiList);
+    const rows = rowsIn(this.$_scroller, GTradeShangDItem);
+    rows.f_setOffset(10, 8);
+    rows.show($_shangduiList);
     this.$_scroller.scrollPolicyV = $_shangduiList.length > VISIBLE_ROWS ? 'on' : 'off';
     this.$_lbRobNum.html = word('gtradeIV3', model().f_leftAtkCnt, table().f_text(GTradeLabel.ATTACKS));
   }
