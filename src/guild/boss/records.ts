@@ -36,7 +36,7 @@ export class GbossRankInfo extends row({
     return guildName(this.$_guildName, this.$_guildId);
   }
   f_isSameGuild(): boolean {
-    return !!this.$_guildId && this.$_guildId === models.$_role?.$_guildId;
+    return this.$_guildId === models.$_role?.$_guildId;
   }
   /** True if the player cannot be attacked because his score is too low. */
   f_isScoreLimit(): boolean {
