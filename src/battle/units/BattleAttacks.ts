@@ -99,7 +99,7 @@ export class BattleAttacks {
     const scatter = skill.$_targetNums === 1 ? this.passive(unit, PassSkillType.$_PS_ShanShe) : undefined;
     if (!scatter?.f_canEffect()) return count;
     const newCount = scatter.f_attackNum;
-    skills.f_traceSkill(unit, skill, '产生散身效果，使技能改变攻击对象为', newCount, '个');
+    skills.f_traceSkill(unit, scatter.f_cvo, '产生散身效果，使技能改变攻击对象为', newCount, '个');
     return newCount;
   }
   private passive<T extends number>(unit: CardGameObject, type: T) {
@@ -185,8 +185,9 @@ export class BattleAttacks {
   }
 
   private gainAnger(attacker: CardGameObject, skill: SkillCVO): void {
-    const bonus = Math.max(0, this.passive(attacker, PassSkillType.$_PS_KuanBao)?.$_curAngerAdd ?? 0) / FULL_RATE;
-    if (bonus) this.battle.skills.f_traceSkill(attacker, skill, '触发狂暴，怒气值增加', bonus, '%');
+    const frenzy = this.passive(attacker, PassSkillType.$_PS_KuanBao);
+    const bonus = Math.max(0, frenzy?.$_curAngerAdd ?? 0) / FULL_RATE;
+    if (bonus) this.battle.skills.f_traceSkill(attacker, frenzy?.f_cvo, '触发狂暴，怒气值增加', bonus, '%');
     attacker.f_anger = Math.floor(Math.min(attacker.f_angerMax, attacker.f_anger + skill.$_angerAdd * (1 + bonus)));
   }
 
@@ -329,13 +330,15 @@ export class BattleAttacks {
     const { skills, constants } = this.battle;
     target.f_setAction(FigureAction.$_HITED);
     let knock: number = Knock.NONE;
-    if (this.passive(attacker, PassSkillType.$_PS_JiTui)?.f_canEffect(skill.f_skillSubType)) {
+    const knocking = this.passive(attacker, PassSkillType.$_PS_JiTui);
+    if (knocking?.f_canEffect(skill.f_skillSubType)) {
       knock = Knock.BACK;
-      skills.f_traceSkill(attacker, skill, '触发击退被动技, 击退[', target.f_cvo?.$_name, ']');
+      skills.f_traceSkill(attacker, knocking.f_cvo, '触发击退被动技, 击退[', target.f_cvo?.$_name, ']');
     }
     if (skill.$_specialEffect > 0) knock = skill.$_specialEffect;
-    if (knock && this.passive(target, PassSkillType.$_PS_FanKan)) {
-      skills.f_traceSkill(target, skill, '击飞或击退效果被的抵坑被动技抵消了');
+    const resisting = knock ? this.passive(target, PassSkillType.$_PS_FanKan) : undefined;
+    if (resisting) {
+      skills.f_traceSkill(target, resisting.f_cvo, '击飞或击退效果被的抵坑被动技抵消了');
     } else if (knock) {
       if (knock === Knock.BACK) target.f_beatBack(constants.beatBack);
       else target.f_beatUp();

@@ -1,3 +1,4 @@
+import { DailyChargeEvent } from '../../charge/deals/DailySecKillConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -6,7 +7,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { ActIcons, heightInColumn } from '../icons/ActIcons';
-import { DailyActivityId, ShowPos } from '../icons/IconConst';
+import { ActIconEvent, DailyActivityId, ShowPos } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
@@ -49,6 +50,7 @@ export class RightTopHome extends BaseHome {
   }
   f_addEvent(): void {
     EventFunManager.f_addFun(models.red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
+    EventFunManager.f_addFun(models.f_getDailySecKill(), DailyChargeEvent.$_SECKILL_INFO, this.onDeals, this);
   }
   get f_actIcon(): ActIcons {
     return this.$_actIcon;
@@ -107,6 +109,13 @@ export class RightTopHome extends BaseHome {
   /** Updates the red dot on the arrow. The icons update their own dots. */
   f_onRed(): void {
     if (!this.$_showFlag) this.f_showRedPoint();
+  }
+
+  private onDeals(): void {
+    const icon = this.$_actIcon.f_getIcon(DailyActivityId.$_DAILY_CHARGE);
+    if (!icon) return;
+    icon.f_cvo = this.row(DailyActivityId.$_DAILY_CHARGE) ?? icon.f_cvo;
+    models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, [DailyActivityId.$_DAILY_CHARGE]);
   }
 
   f_checkShowGuide(): void {

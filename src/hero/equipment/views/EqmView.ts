@@ -179,13 +179,13 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     if (position) f_hero.f_selectPos = position;
     // Another screen may have selected a hero outside the line-up.
     else f_hero.f_setSelectHero();
+    const wanted = allTabs.find((id) => id === Number(tab)) ?? this.$_tabType;
+    if (this.$_tab) this.$_tab.f_selectId = wanted;
+    else this.$_tabType = wanted;
     if (slot) {
       this.$_eqmPos = slot;
       this.$_chkSelect = false;
     }
-    const wanted = allTabs.find((id) => id === Number(tab)) ?? this.$_tabType;
-    if (this.$_tab) this.$_tab.f_selectId = wanted;
-    else this.$_tabType = wanted;
     this.drawLater(this.f_drawData);
   }
   override f_configUI(): void {
