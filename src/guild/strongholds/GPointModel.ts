@@ -7,7 +7,6 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ActIconEvent } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
@@ -128,7 +127,7 @@ export class GPointModel extends BaseModel_T {
       this.$_challengeRed = this.$_challengeCount < GameManager.cvo.f_getGPoint().f_battleAllCount;
     }
     if (isJoining || !this.$_canJoin) this.$_rewardRed = this.$_rewardState === GPointConst.$_CAN_GET;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_repaint();
     this.raise(GPointEvent.CHECK_RED);
   }
   override get reds(): Reds {

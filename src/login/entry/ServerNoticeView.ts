@@ -28,7 +28,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
     if (this.$_itemGroup.visible) this.$_scroller.height = this.$_itemGroup.y - this.$_scroller.y;
   }
   private showRewards(items: LoginNotice['items']): void {
-    for (const { item_id, num } of items) {
+    for (const [i, { item_id, num }] of items.entries()) {
       const row = GameManager.cvo.f_getItem().f_getCvo(item_id);
       if (!row) continue;
       const icon = this.own(Manager_T.$_pool.f_create(EUIDiamond));
@@ -36,7 +36,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
       // The tip contains links to features, which cannot be opened before the game has started.
       icon.f_isShowTip = false;
       icon.f_setCount(num);
-      icon.f_move(this.$_item0.x + ICON_DISTANCE * this.$_icon.length, this.$_item0.y);
+      icon.f_move(this.$_item0.x + ICON_DISTANCE * i, this.$_item0.y);
       this.f_addViewChild(icon);
       this.$_icon.push(icon);
     }

@@ -191,6 +191,8 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
       guide.f_checkToGuideTips($_GROUP_ARENA_COMBAT, $_TYPE_MAP_ARENA);
     }
     if (guide.f_toCheckShowGuide($_TYPE_ARENA_COMBAT)) {
+      // The ladder has not arrived yet.
+      if (!this.first.f_items.length) return;
       const rows = this.others.f_items as readonly ArenaItem[];
       const ownIndex = rows.findIndex((row) => row.f_getData()?.$_isSelf);
       const row = model().$_rank === 1 ? rows[0] : rows[ownIndex - 1];

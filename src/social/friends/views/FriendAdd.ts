@@ -19,7 +19,8 @@ const FIRST_BUTTON = { x: 424, y: 39, width: 146, height: 50 };
 /** Tab in which the player searches for others and sends friend requests. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   declare private list: Rows<FriendInfo>;
-  $_datas: readonly FriendInfo[] = [];
+  /** The players in the list. Null until the first answer. */
+  $_datas: readonly FriendInfo[] | null = null;
 
   static f_onFriendReq(id: number): void {
     models.f_getGuide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
@@ -52,7 +53,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   /** Points a new player to the first button. The guide also calls this when it looks for its target. */
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
-    if (!guide.f_toCheckShowGuide($_TYPE_FRIEND_BTN_ADD)) return;
+    if (!this.$_datas || !guide.f_toCheckShowGuide($_TYPE_FRIEND_BTN_ADD)) return;
     const [first] = this.$_datas;
     if (first) guide.pointAt(this, this.$_scroller, () => FriendAdd.f_onFriendReq(first.$_role_id), FIRST_BUTTON);
     else guide.f_continueGuide($_TYPE_FRIEND_BTN_ADD);
@@ -72,7 +73,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     controls.$_friend.f_search('');
   }
   private addAll(): void {
-    for (const { $_role_id } of this.$_datas) controls.$_friend.f_friendReq($_role_id);
+    for (const { $_role_id } of this.$_datas ?? []) controls.$_friend.f_friendReq($_role_id);
   }
 }
 
