@@ -24,9 +24,6 @@ export class TequanModel extends BaseModel_T {
     this.hasNone = false;
   }
 
-  get f_list(): KeysObject<number, TequanInfo> {
-    return this.$_list;
-  }
   f_getInfo(id: number): TequanInfo {
     const info = this.$_list.f_get(id) ?? new TequanInfo(id);
     this.$_list.f_put(id, info);

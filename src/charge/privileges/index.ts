@@ -4,6 +4,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
@@ -48,8 +49,9 @@ expiredSources.push({
   model: () => models.f_getTequan(),
   event: TequanEvent.$_INFO_UPDATE,
   list: () =>
-    models
+    GameManager.cvo
       .f_getTequan()
-      .f_list.f_values.filter((info) => info.f_isShowTips())
+      .f_getCVOs()
+      .filter(({ id }) => models.f_getTequan().f_getInfo(id).f_isShowTips())
       .map(({ id }) => ({ image: `gztq_xuanzhang0${id}_png`, view: ViewId.TEQUAN_TIPS, id })),
 });

@@ -41,7 +41,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0, { emptyText: 'arenaNoFights' });
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0);
     this.button(this.goBack, this.$_close);
     this.drawList();
     controls.$_arena.f_combatRecHis(ReportList.OWN);
