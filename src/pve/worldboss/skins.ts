@@ -63,7 +63,7 @@ export const Vivo2PanelSkin = skin(
       { y: 402, horizontalCenter: 0, height: 30, visible: false, ...inLine },
       {
         $_chatTxt: label({ ...light, size: 21 }),
-        $_chatNum: digits($_TYPE_FIGHT2),
+        $_chatNum: digits($_TYPE_FIGHT2, { height: 22 }),
         $_chatTxt2: label({ ...light, size: 21 }),
       },
     ),

@@ -42,8 +42,10 @@ export class Vivo2BossItem extends skinned(ScrollerItem<VivoCVO>, Vivo2BossItemS
   }
   private onTap(): void {
     const { $_data: row } = this;
-    if (!row || row === this.f_selectData) return;
-    if (this.boss?.$_isPass || ConditionVO.f_isAllSatisfy(row.$_conds, null, true)) this.f_setSelectData(row);
+    if (!row) return;
+    // The first boss may be selected although it is still locked.
+    const isOpen = this.boss?.$_isPass || ConditionVO.f_isAllSatisfy(row.$_conds, null, true);
+    if (isOpen && !this.isSelected) this.f_setSelectData(row);
   }
 
   override f_drawData(row: VivoCVO): void {
