@@ -66,7 +66,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     if (!$_cvo) return;
     this.$_titleTxt.html = $_cvo.f_getColorName(this.$_titleTxt.size);
     this.f_drawIcon();
-    this.showPower(0);
+    this.showPower(null);
     this.$_nameTxt.html = this.descriptionOf($_cvo);
     this.$_bottomY = this.$_nameTxt.y + Math.max(MIN_TEXT_HEIGHT, Math.ceil(this.$_nameTxt.textHeight));
     this.$_paper.height = this.$_bottomY + 14 - this.$_paper.y;
@@ -111,10 +111,10 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     if (!cvo.f_useCnt) return word('commonIV136', short);
     return word('commonIV135', short, `${items.f_leftUseCnt(cvo.id)}/${cvo.f_useCnt}`);
   }
-  /** Shows the power of a war soul, or hides it if `power` is 0. */
-  private showPower(power: number): void {
-    this.$_fightImg.visible = power > 0;
-    if (!power) {
+  /** Shows the power of a war soul, or hides it if `power` is null. */
+  private showPower(power: number | null): void {
+    this.$_fightImg.visible = power !== null;
+    if (power === null) {
       if (this.$_combat) this.$_combat.visible = false;
       return;
     }
