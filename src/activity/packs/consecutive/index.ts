@@ -34,7 +34,7 @@ declare module '../../../core/registry/known' {
 
 const views = [
   { id: ViewId.LIANCHL, view: LianchlView, link: LinkType.$_LCHL, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 register({ ...classes, messages, skins, words, views });

@@ -52,7 +52,7 @@ export const lianchl3Skin = skin(
       },
     ),
     _rewards: image(Pic.INSET, { x: 16, y: 668, width: 608, height: 148 }),
-    $_scrollerContain: gainRow({ x: 34, y: 692, width: 580, gap: 24 }),
+    $_scrollerContain: gainRow({ x: 34, y: 692, width: 580, gap: 24, minCount: 0 }),
     $_important: image('lianchong_important_png', { y: -8, touchEnabled: false }),
     $_light: effect('btn_light', { x: 320, y: 870, scaleX: 1.6, scaleY: 1.4, touchChildren: false }),
     $_buy: priceButton(button),
@@ -70,13 +70,13 @@ export const lianchl3Skin = skin(
 );
 
 export const lianchl1Skin = skin(
-  { width: 690, height: 900 },
+  { width: 690, height: 960 },
   {
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼包预览' }),
     $_daychargetext: label({ x: 30, y: 78, width: 630, size: 24, ...line }),
-    _inset: image(Pic.INSET, { x: 16, y: 116, width: 658, height: 756 }),
-    $_scroller: scrollerTT({ x: 25, y: 124, width: 640, height: 740 }),
+    _inset: image(Pic.INSET, { x: 16, y: 116, width: 658, height: 816 }),
+    $_scroller: scrollerTT({ x: 25, y: 124, width: 640, height: 800 }),
     $_closebtn: closeButton,
   },
 );
@@ -91,6 +91,6 @@ export const lianchl2Skin = skin(
         $_dayimage: image('', { x: 10, y: 37 }),
       },
     ),
-    _gains: group({}, { $_scrollerContaion: gainRow({ x: 176, y: 16, width: 448, iconWidth: 88, gap: 14 }) }),
+    _gains: group({}, { $_scrollerContaion: gainRow({ x: 176, y: 10, width: 448, gap: 10, minCount: 0 }) }),
   },
 );

@@ -28,7 +28,7 @@ const model = () => models.f_getLianchl();
 export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   /** The pack that is shown. */
   $_id = 0;
-  /** True once the player has claimed the final reward on this screen. */
+  /** True once a claim has been answered when all rewards were claimed. */
   $_isFinish = false;
   /** True while the pictures of the days fly into the reward. */
   private isFlying = false;
@@ -47,7 +47,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.button(this.f_explain, this.$_tipbtn);
     this.button(() => open(ViewId.LIANCHL_SHOW, this.$_id), this.$_preview);
     this.button(this.f_onBuy, this.$_buy);
-    if (model().f_isOpen()) model().f_see();
+    if (model().$_actArr.length) model().f_see();
     this.f_drawInfo();
   }
   override f_addEvent(): void {
@@ -67,11 +67,12 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     }
     this.$_id = pack.id;
     this.f_updateItem();
-    if (!this.isFlying) this.f_initText();
+    if (this.isFlying) this.f_updateTextBg();
+    else this.f_initText();
     const isBought = !!f_today && f_today.$_is_buy === 1;
     this.$_buy.visible = this.$_light.visible = !isBought;
     this.$_bought.visible = isBought;
-    this.$_hand.visible = this.$_yun.visible = model().f_canClaim && !this.isFlying;
+    this.$_hand.visible = this.$_yun.visible = model().f_canClaim;
   }
   /** Shows the content of the pack and the next reward. */
   private f_updateItem(): void {
@@ -133,10 +134,9 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
       FloatMsg.f_show(word('lianchlIV3'));
       return;
     }
-    if (refusal) return;
     this.$_isFinish = model().f_isAllClaimed;
+    if (refusal) return;
     this.isFlying = true;
-    this.$_hand.visible = this.$_yun.visible = false;
     const [x, y] = CENTRE;
     for (const image of this.$_imageArr) {
       Tween.removeTweens(image);
@@ -151,7 +151,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   /** Called when the pictures have reached the reward. */
   private f_landed(): void {
     this.isFlying = false;
-    if (!model().f_isAllClaimed) this.f_drawInfo();
+    if (!model().f_isAllClaimed) this.f_initText();
   }
 
   // Input
