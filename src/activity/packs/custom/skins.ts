@@ -32,7 +32,7 @@ const ICON = { width: 88, height: 92 };
 const SLOT = { width: 104, height: 108 };
 const slotX = (n: number) => 150 + 108 * n;
 const slot = image(Pic.SLOT, { ...SLOT, ...touch });
-const pick = itemIcon({ x: 8, y: 8, ...ICON });
+const pick = itemIcon({ x: 8, y: 8, ...ICON, minCount: 0 });
 const plus = image(Pic.ADD, { ...centre, width: 44, height: 44 });
 /** Button in the corner of a chosen reward that changes the choice. */
 const changeButton = image('dzlb_return_png', { x: 70, y: -10, ...touch });
@@ -44,7 +44,7 @@ export const dzlb2Skin = skin(
     _icons: group(
       { touchChildren: true },
       {
-        $_gain: itemIcon({ x: 22, y: 62, ...ICON }),
+        $_gain: itemIcon({ x: 22, y: 62, ...ICON, minCount: 0 }),
         $_item1: group({ x: slotX(0), y: 54, ...SLOT }, { $_slot1: slot, _plus1: plus, $_pick1: pick }),
         $_item2: group({ x: slotX(1), y: 54, ...SLOT }, { $_slot2: slot, _plus2: plus, $_pick2: pick }),
         $_item3: group({ x: slotX(2), y: 54, ...SLOT }, { $_slot3: slot, _plus3: plus, $_pick3: pick }),
@@ -86,7 +86,17 @@ export const dzlb2Skin = skin(
 );
 
 const tab = { width: 98, height: 103, ...touch };
-const light = image(Pic.CHOSEN, { left: -9, right: -9, top: -9, bottom: -9, visible: false });
+/** Points at the selected tab from below. */
+const pointer = image(Pic.ARROW, {
+  x: 49,
+  y: 116,
+  anchorX: 20,
+  anchorY: 19,
+  width: 40,
+  height: 38,
+  rotation: -90,
+  visible: false,
+});
 
 export const srdzSkin = skin(
   { width: 600, height: 614 },
@@ -108,20 +118,20 @@ export const srdzSkin = skin(
         $_item0: group(tab, {
           _slot0: image(Pic.SLOT, fill),
           _plus0: plus,
-          $_icon0: itemIcon({ hasTip: false }),
-          $_direction0: light,
+          $_icon0: itemIcon({ hasTip: false, minCount: 0 }),
+          $_direction0: pointer,
         }),
         $_item1: group(tab, {
           _slot1: image(Pic.SLOT, fill),
           _plus1: plus,
-          $_icon1: itemIcon({ hasTip: false }),
-          $_direction1: light,
+          $_icon1: itemIcon({ hasTip: false, minCount: 0 }),
+          $_direction1: pointer,
         }),
         $_item2: group(tab, {
           _slot2: image(Pic.SLOT, fill),
           _plus2: plus,
-          $_icon2: itemIcon({ hasTip: false }),
-          $_direction2: light,
+          $_icon2: itemIcon({ hasTip: false, minCount: 0 }),
+          $_direction2: pointer,
         }),
       },
     ),
@@ -141,7 +151,7 @@ export const srdzItemSkin = skin(
       {
         $_cell: group(
           { x: 14, y: 4, width: 92, height: 97, ...touch },
-          { $_icon: itemIcon({ width: 92, height: 97, hasTip: false }) },
+          { $_icon: itemIcon({ width: 92, height: 97, hasTip: false, minCount: 0 }) },
         ),
       },
     ),

@@ -75,11 +75,11 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
   }
   private draw(): void {
     const { lists, picks, $_selectIndex: current } = this;
-    for (const [i, [tab, icon, light]] of this.tabs.entries()) {
+    for (const [i, [tab, icon, pointer]] of this.tabs.entries()) {
       tab.visible = i < lists.length;
       icon.item = lists[i]?.[picks[i] - 1];
       icon.visible = !!icon.item;
-      light.visible = i === current;
+      pointer.visible = i === current;
     }
     const gains = lists[current] ?? [];
     this.list.show(

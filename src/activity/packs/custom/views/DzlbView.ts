@@ -10,7 +10,6 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ActivityEvent } from '../../../framework/ActivityConst';
 import { DzlbEvent } from '../DzlbConst';
 import { dzlb1Skin, dzlb2Skin } from '../skins';
 import { type DzlbBase, isForDiamonds, listsOf } from '../tables';
@@ -80,19 +79,22 @@ export class DzlbView extends skinned(EUIView_T, dzlb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, DzlbItem);
+    const [first] = this.packs;
+    if (first) this.$_banner.url = GameManager.$_path.f_getDzlbpath(first.$_banner, 'png');
     this.draw();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [DzlbEvent.$_DZLB_INFO, DzlbEvent.$_DZLB_INFO1], this.draw);
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.draw);
   }
-  private draw(): void {
-    const rows = model()
+  private get packs(): DzlbBase[] {
+    return model()
       .f_getActIDArr()
       .flatMap((id) => model().f_getInfo(id) ?? []);
-    if (rows.length) this.$_banner.url = GameManager.$_path.f_getDzlbpath(rows[0].$_banner, 'png');
-    this.$_timetext.end = model().f_runs[0]?.end;
-    this.list.show(rows);
+  }
+  private draw(): void {
+    const [run] = model().f_runs;
+    if (run) this.$_timetext.end = run.end;
+    this.list.show(this.packs);
   }
 }
