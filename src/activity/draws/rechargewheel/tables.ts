@@ -32,7 +32,7 @@ export class PayTableAwardCVO extends row({
   $_rate: i16,
 }) {}
 
-/** Text of a type of tasks: {0} is replaced with the target, {1} with the progress. */
+/** Text of a type of tasks. {0} is replaced with the target. */
 export class PayTableTaskEnumCVO extends row({ $_type: i16, $_desc: text }) {}
 
 /** A task of a recharge wheel. */

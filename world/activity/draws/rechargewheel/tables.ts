@@ -62,7 +62,7 @@ export const payLots: readonly Lot[] = payAwards.rows.map(({ $_id, $_rate, $_cou
 const kinds = { 2: 'recharge', 6: 'spend' } satisfies Record<number, Deed>;
 export const payKinds = block(
   PayTableTaskEnumCVO,
-  Object.entries(kinds).map(([kind, deed]) => ({ $_type: Number(kind), $_desc: `${deeds[deed].text}（{1}）` })),
+  Object.entries(kinds).map(([kind, deed]) => ({ $_type: Number(kind), $_desc: deeds[deed].text })),
 );
 
 export interface PayTask {

@@ -37,18 +37,19 @@ export class PayTableTaskItem extends skinned(ScrollerItem3<readonly PayTableTas
       const task = tasks[i];
       for (const part of [back, des, gains, go]) part.visible = !!task;
       if (!task) continue;
-      des.text = this.f_changetoDes(task);
+      const kind = GameManager.cvo.f_getZhuanPan().f_getEnumTaskInfo(task.$_type);
+      des.text = StringUtil_T.f_format(kind?.$_desc, [task.f_target]) + this.f_changetoDes(task);
       gains.items = task.$_gains;
       go.canGo = task.$_link > 0;
       go.state = model().f_getTaskState(task);
     }
   }
+  /** Returns the progress, such as (2/5). */
   f_changetoDes({ $_type, $_taskid, f_target }: PayTableTaskInfoCVO): string {
-    const kind = GameManager.cvo.f_getZhuanPan().f_getEnumTaskInfo($_type);
     const progress = model().f_getProgress($_taskid);
     const target = progress === undefined && !COUNTED_TYPES.includes($_type) ? 1 : f_target;
     const reached = progress === CLAIMED ? target : (progress ?? 0);
-    return StringUtil_T.f_format(kind?.$_desc, [f_target, `${reached}/${target}`]);
+    return `(${reached}/${target})`;
   }
   private f_onGo(i: number): void {
     const task = this.$_data?.[i];

@@ -61,7 +61,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
       this.close();
       return;
     }
-    this.animation = this.own(new DrawAnimation(() => this.f_landed()));
+    this.animation = this.own(new DrawAnimation(() => this.f_landed(), Math.ceil));
     this.face = this.own(this.$_wheel.addChild(new WheelFace()));
     this.face.$_glow.effect = 'luckytable_middle_effect';
     this.face.$_middle.url = GameManager.$_path.f_getLuckyTablePath('paytable_middle_bg');
@@ -81,17 +81,14 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     });
     controls.$_payTable.f_getPayTableMsg(row.$_id);
     this.$_time.end = model().f_end;
-    this.f_updateIcon();
-    this.f_drawInfo();
-    this.f_updateTaskList();
+    this.f_drawData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_tasks, ScrollerEvent.$_ITEM_SELECTED, this.f_updateDian);
     this.f_addE(model(), LuckyTableEvent.$_PAY_TABLE_TURN, this.f_setZhuanAnim);
-    this.follow(model(), [LuckyTableEvent.$_PAY_INFO], this.f_updateIcon);
-    this.follow(model(), [LuckyTableEvent.$_PAY_MSG_INFO], this.f_updateMsgGroup);
-    this.follow(model(), [LuckyTableEvent.$_PAY_TASK_INFO], this.f_updateTaskList);
+    const { $_PAY_INFO, $_PAY_MSG_INFO, $_PAY_TASK_INFO } = LuckyTableEvent;
+    this.follow(model(), [$_PAY_INFO, $_PAY_MSG_INFO, $_PAY_TASK_INFO], this.f_drawData);
     this.followHoldings(this.f_drawInfo);
     this.every(1000, this.f_updateTime);
   }
@@ -103,17 +100,22 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     if (this.secondsLeft <= SCREEN_CLOSE_SECONDS) this.goBack();
   }
 
+  f_drawData(): void {
+    this.f_drawInfo();
+    this.f_updateTaskList();
+    this.f_updateMsgGroup();
+    this.f_updateIcon();
+  }
   /** Draws the awards. Does nothing during a spin, because an award that turns grey would reveal the result. */
   f_updateIcon(): void {
     if (this.animation.isRunning || isPending(PayTableZhuanCMD)) return;
     this.face.show(
       model().f_awards.map((award, i) => ({
         gain: award.$_gains[0],
-        back: `luckytable_pan${i === RING_SLOTS ? 3 : (i % 2) + 1}_png`,
+        back: i < RING_SLOTS ? `luckytable_pan${(i % 2) + 1}_png` : '',
         isGone: model().f_isGone(award),
       })),
     );
-    this.f_drawInfo();
   }
   f_drawInfo(): void {
     this.$_turn.price = model().f_row?.$_lossItem;
@@ -167,7 +169,8 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
       from: 0,
       to,
       ms: DURATION,
-      onStep: (step) => this.face.light([step === to ? slot : step % RING_SLOTS]),
+      // The slot in the middle has no light.
+      onStep: (step) => this.face.light(step === FULL_TURNS + RING_SLOTS ? [] : [step % RING_SLOTS]),
       onLanded: () => this.face.burst(slot),
     });
   }
