@@ -204,6 +204,10 @@ export class Effect extends ComponentPart<Animation_T> {
     this.#isStill = v;
     this.updateComponent();
   }
+  /** Plays the effect from its first frame. */
+  restart(): void {
+    this.component?.f_gotoAndPlay(1);
+  }
   protected createComponent(): Animation_T | null {
     if (!this.#name) return null;
     return GameManager.$_animation.f_createEffect(this.#name, false, null, null, this.offsetX, this.offsetY);

@@ -23,6 +23,17 @@ const WITHOUT_END_TIME: readonly number[] = [
   DailyActivityId.$_FUND_VIP,
   DailyActivityId.$_GUILD_RED_PACKET,
 ];
+/** Icons that stay until their activity ends, even if their unlock rule is no longer met. */
+const STAY_WHEN_LOCKED: readonly number[] = [
+  DailyActivityId.$_XJHL,
+  DailyActivityId.$_BABYBOSS,
+  DailyActivityId.$_ZHOUKA,
+  DailyActivityId.$_PAYTABLE,
+  DailyActivityId.$_LOST_TREASURE,
+  DailyActivityId.$_BABYBOSS_CREATE,
+  DailyActivityId.$_SJJL,
+  DailyActivityId.$_NEW_SEVEN_TARGET,
+];
 
 /** Link that opens the screen for sending a guild red packet. */
 const SEND_RED_PACKET_LINK = 1503;
@@ -121,8 +132,9 @@ export class DailyActivityCVO extends row({
     // Hide the icon of the red packets while there is none that the player can open or give.
     if (this.id === DailyActivityId.$_GUILD_RED_PACKET && !guild?.f_redPackectRed) return false;
     if (this.$_showType === ShowType.FUNCTION) return !this.$_closeId || !OpenCVO.f_isOpenOne(this.$_closeId);
+    if (this.$_showType !== ShowType.TIMED && this.$_showType !== ShowType.UNTIMED) return false;
     const { runs } = this;
-    if (runs) return runs.length > 0;
+    if (runs) return runs.length > 0 && (STAY_WHEN_LOCKED.includes(this.id) || this.f_isAllSatisfy());
     // Hide the icon in the last second of the activity.
     return (
       this.f_status !== DailyActivityCVO.$_STATE_END && (WITHOUT_END_TIME.includes(this.id) || this.f_countdown > 1)

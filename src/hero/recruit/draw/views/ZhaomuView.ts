@@ -174,6 +174,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_btnCampBack.visible = this.$_campLabel.visible = pool.f_isCampZhaomu;
     this.$_btnCampBack.source = pool.f_isCampZhaomu ? `zhaomu_camp_s${$_campType}_png` : '';
     this.$_campLabel.source = pool.f_isCampZhaomu ? `label_zhaomu_camp${$_campType}_png` : '';
+    this.$_bgEffect.restart();
     this.$_heroes.url = GameManager.$_path.f_getZhaomuPath(`pool${pool.id}`);
     const drawsWithBetterOdds = GameManager.cvo.f_getZhaomu().f_getLabel(ZhaomuLabel.RATE_UP)?.f_getNumber() ?? 0;
     this.$_rateUpImg.visible = pool.f_isGaojiZhaomu && $_model.f_getInfo(pool.id).$_totalCnt < drawsWithBetterOdds;
