@@ -40,7 +40,10 @@ export const Gboss2ViewSkin = skin(
       },
     ),
 
-    _time: group({ ...middle, y: 26 }, { _timeBack: textBackground, $_time: timeLabel('', { ...yellow, size: 24 }) }),
+    $_timeLine: group(
+      { ...middle, y: 26 },
+      { _timeBack: textBackground, $_time: timeLabel('', { ...yellow, size: 24 }) },
+    ),
     $_help: image(Pic.HELP, { x: 656, y: 12, width: 54, height: 54, ...touch }),
     $_hpGroup: group(
       { x: 150, y: 68, width: 420, height: 28 },

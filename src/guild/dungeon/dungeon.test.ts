@@ -9,11 +9,12 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GCopyConst } from './GCopyConst';
-import { GuildCopyAtkCMD } from './messages';
+import { GuildCopyAtkCMD, GuildCopyCMD } from './messages';
 import { GuildCopyArgsCVO, GuildCopyDicCVO } from './tables';
 
 let game: Game;
@@ -194,12 +195,19 @@ it('leaving the guild clears the data of its dungeon', async () => {
   ]);
 });
 
-it('the screen requests the present level again if the stored level is not in the table', async () => {
+it('the screen only requests the levels if it does not know the present one', async () => {
   await startGame();
+  const requestCount = () => game.server.received(GuildCopyCMD).length;
+  const before = requestCount();
+  game.open(ViewId.GUILD_COPY);
+  game.run();
+  expect(requestCount()).toBe(before);
+
+  Manager_T.$_view.f_hide(ViewId.GUILD_COPY);
   model().f_updateLevel(LAST_LEVEL + 1, new Map());
   game.open(ViewId.GUILD_COPY);
   game.run();
-  expect(model().$_selectMonsterId).toBe(dungeon().level);
+  expect([requestCount(), model().$_selectMonsterId]).toEqual([before + 1, dungeon().level]);
 });
 
 it('parses the rules for buying and restoring attacks', () => {

@@ -24,6 +24,7 @@ const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' as const };
 const hidden = { visible: false };
+const rewards = { width: 300, gap: 30, align: 'center', minCount: 0 } as const;
 
 export const jtfb1Skin = skin(
   { width: 720, height: 1280 },
@@ -41,7 +42,15 @@ export const jtfb1Skin = skin(
             $_fire1: effect('guildCopy_fire1', { x: 141, y: 743, ...hidden }),
           },
         ),
-        $_scroller: scrollerTT({ x: 3, y: 84, width: 714, height: 140, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+        $_scroller: scrollerTT({
+          x: 3,
+          y: 84,
+          width: 714,
+          height: 140,
+          scrollPolicyH: 'on',
+          scrollPolicyV: 'off',
+          bounces: false,
+        }),
 
         $_gpHp: group(
           { x: 258, y: 240 },
@@ -91,11 +100,11 @@ export const jtfb1Skin = skin(
         _tagBack1: image(Pic.CAPTION, { x: 20, y: 778, width: 330, height: 42 }),
         $_tag1: label({ word: 'guildIV194', ...yellow, ...centred, x: 20, y: 787, width: 330 }),
         _inset1: image(Pic.INSET, { x: 20, y: 820, width: 330, height: 128 }),
-        $_challengeGains: gainRow({ x: 35, y: 832, width: 300, gap: 30, align: 'center' }),
+        $_challengeGains: gainRow({ x: 35, y: 832, ...rewards }),
         _tagBack2: image(Pic.CAPTION, { x: 370, y: 778, width: 330, height: 42 }),
         $_tag2: label({ word: 'guildIV195', ...yellow, ...centred, x: 370, y: 787, width: 330 }),
         _inset2: image(Pic.INSET, { x: 370, y: 820, width: 330, height: 128 }),
-        $_killGains: gainRow({ x: 385, y: 832, width: 300, gap: 30, align: 'center' }),
+        $_killGains: gainRow({ x: 385, y: 832, ...rewards }),
 
         _countBack: image(Pic.SHADE, { x: 20, y: 962, width: 680, height: 72 }),
         $_countTxt: label({ ...light, x: 44, y: 972 }),
@@ -155,7 +164,7 @@ export const jtfb4Skin = skin(
     $_tag: label({ ...title, word: 'guildIV196' }),
     $_txt: label({ ...centred, size: 24, lineSpacing: 10, textColor: GameColor.$_DEF, x: 60, y: 100, width: 508 }),
     _inset: image(Pic.INSET, { x: 50, y: 192, width: 528, height: 140 }),
-    $_gains: gainRow({ x: 64, y: 210, width: 500, gap: 23, align: 'center' }),
+    $_gains: gainRow({ x: 64, y: 210, width: 500, gap: 23, align: 'center', minCount: 0 }),
     $_yes: wordButton('label_btn_queding_png', { x: 340, y: 372 }),
     $_no: wordButton('label_btn_quxiao_png', { x: 142, y: 372, back: Pic.BUTTON_BLUE }),
     $_close: closeButton,

@@ -26,7 +26,10 @@ export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Bos
     this.followHoldings(() => this.$_data && this.f_drawData(this.$_data));
   }
   override f_drawData(entry: GainLossVO | BossTreasure): void {
-    if (entry instanceof GainLossVO) {
+    const isCost = entry instanceof GainLossVO;
+    // The amount of a cost is shown below the icon instead.
+    this.$_iconBack.minCount = isCost ? 2 : 0;
+    if (isCost) {
       this.$_iconBack.item = entry.$_baseId;
       this.$_nameTxt.html = GainLossVO.f_getLossLabelTxt(entry, GameColor.$_DEF);
       this.$_gainEff.effect = '';

@@ -107,7 +107,8 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     model().f_checkBattleTips();
     model().$_isOpening = isOpen;
     this.$_time.key = isOpen ? 'guildBossIV3' : 'guildBossIV2';
-    this.$_time.end = left > 0 ? serverSeconds() + left : 0;
+    this.$_time.end = serverSeconds() + left;
+    this.$_timeLine.visible = isOpen || left > 0;
     if (isOpen && !this.$_isStart) controls.$_gboss.f_enter(true);
     this.$_isStart = isOpen;
     if (!isOpen) this.clearNotices();

@@ -64,8 +64,9 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
 
   /** `level` is the level to select; 0 for the one that the guild is attacking. Links pass it as a string. */
   override f_show(level: number | string = 0): void {
-    super.f_show();
+    // Select the level first, because a new screen requests the data again if no level is selected.
     this.f_setData(Number(level));
+    super.f_show();
   }
   f_setData(level = 0): void {
     model().$_selectMonsterId = table().f_checkNullId(level) ? level : model().f_nowLv;

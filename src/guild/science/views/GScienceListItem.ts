@@ -207,6 +207,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.fall.play();
   }
   private onDropped(): void {
+    this.hasDropped = true;
     this.land();
     model().raise(GScienceEvent.$_ANIM_TAN);
     this.after(ROW_DELAY, this.dropNext);
@@ -222,7 +223,6 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   }
   /** Places the row at its final position. */
   private land(): void {
-    this.hasDropped = true;
     this.$_body.alpha = 1;
     this.$_body.y = 0;
   }

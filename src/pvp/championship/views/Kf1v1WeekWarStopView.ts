@@ -63,8 +63,12 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     if (!this.$_isShow) return;
     const { f_isWeekStarting: isOn, $_weekActType: stage } = model();
     this.$_xqTxt.visible = this.$_look.visible = false;
-    if (isOn) this.drawRound(stage);
-    else if (model().f_isWeekToRank()) this.showText(word('kf1v1WeekIV19'));
+    if (isOn) {
+      this.drawRound(stage);
+      return;
+    }
+    if (model().f_isWeekNoWar()) this.showText('');
+    if (model().f_isWeekToRank()) this.showText(word('kf1v1WeekIV19'));
     else if (model().f_isWeekEnd()) this.showText(word('kf1v1WeekIV46'));
     else if (stage === Stage.SCORE) this.showCountdown(word('kf1v1WeekIV20', PLACEHOLDER));
     else if (!model().f_isCanJoinWeek6()) this.showCountdown(word('kf1v1WeekIV22', PLACEHOLDER));
@@ -77,10 +81,11 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
       this.visible = false;
       return;
     }
-    this.visible = true;
+    this.stopCountdown();
     if (stage === Stage.SCORE && !model().f_isCanJoinWeek6()) this.showText(word('kf1v1WeekIV21'));
     else if (stage === Stage.KNOCK_OUT && !model().f_isCanJoinWeek7()) this.showText(word('kf1v1WeekIV23'));
-    else if (stage) this.showText(word('kf1v1WeekIV24', model().f_getWheelTitle(stage, $_weekWheel)));
+    else if (stage === Stage.SCORE || stage === Stage.KNOCK_OUT)
+      this.showText(word('kf1v1WeekIV24', model().f_getWheelTitle(stage, $_weekWheel)));
   }
   /** Shows the player's result in the score stage. */
   private drawScore(): void {
@@ -98,9 +103,12 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     this.startCountdown(`${result}${next}\n${word('kf1v1WeekIV64', PLACEHOLDER)}`);
     this.$_xqTxt.visible = this.$_look.visible = true;
   }
-  private showText(text: string): void {
+  private stopCountdown(): void {
     this.$_descStr = null;
     this.$_langCd.f_stop();
+  }
+  private showText(text: string): void {
+    this.stopCountdown();
     this.$_descTxt.html = text;
   }
   private startCountdown(text: string): void {
