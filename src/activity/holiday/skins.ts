@@ -31,8 +31,8 @@ export const NewYearDaySkin = skin(
     _ribbon: image(Pic.CAPTION, { x: 18, y: 16, width: 180, height: 42 }),
     $_name: label({ ...buttonTextStyle, x: 18, y: 23, width: 180, size: 24, textAlign: 'center' }),
     $_effect: effect('', { x: 108, y: 148 }),
-    $_icon0: itemIcon({ x: 59, y: 240 }),
-    $_icon1: itemIcon({ x: 59, y: 354 }),
+    $_icon0: itemIcon({ x: 59, y: 240, minCount: 0 }),
+    $_icon1: itemIcon({ x: 59, y: 354, minCount: 0 }),
     $_claim: group(
       { x: 35, y: 478, width: 146, height: 50 },
       {

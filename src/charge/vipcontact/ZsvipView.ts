@@ -31,7 +31,7 @@ export class ZsvipView extends skinned(PersistentView, zsvip1Skin) {
     const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(GIFT_BOX);
     for (const [i, { $_gains }] of gifts.entries()) {
       const x = ICON_LAYOUT.x + i * ICON_LAYOUT.distance;
-      this.$_gifts.addChild(Object.assign(new ItemIcon(), { x, y: ICON_LAYOUT.y, item: $_gains }));
+      this.$_gifts.addChild(Object.assign(new ItemIcon(), { x, y: ICON_LAYOUT.y, minCount: 0, item: $_gains }));
       const effect = EFFECTS[$_gains?.cvo?.f_quality ?? 0];
       if (effect) this.$_gifts.addChild(Object.assign(new Effect(), { x: x + 50, y: 65, effect }));
     }

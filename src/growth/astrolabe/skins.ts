@@ -259,11 +259,11 @@ export const StarPlateChangeItemSkin = skin(
     _parts: group(
       {},
       {
-        $_iconBack1: itemIcon({ x: 14, y: 16 }),
+        $_iconBack1: itemIcon({ x: 14, y: 16, minCount: 0 }),
         _plus: sign(120, '+'),
-        $_iconBack2: itemIcon({ x: 146, y: 16 }),
+        $_iconBack2: itemIcon({ x: 146, y: 16, minCount: 0 }),
         _equals: sign(252, '='),
-        $_iconBack3: itemIcon({ x: 278, y: 16 }),
+        $_iconBack3: itemIcon({ x: 278, y: 16, minCount: 0 }),
         $_btn: wordButton('astrolabeIV34', { x: 392, y: 40, width: 140, height: 50 }),
       },
     ),

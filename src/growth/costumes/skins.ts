@@ -234,7 +234,7 @@ export const DressCharmItemSkin = skin(
   {
     $_xian: image('dress_track_png', { x: -78, y: 106, width: 158, height: 16 }),
     _dot: image('dress_dot_png', { x: 66, y: 99, width: 30, height: 30 }),
-    $_award: itemIcon({ x: 41, y: 132, width: REWARD, hasTip: false }),
+    $_award: itemIcon({ x: 41, y: 132, width: REWARD, hasTip: false, minCount: 0 }),
     $_redImg: redMark(108, 126),
     $_name: label({ ...bright, x: 0, y: 70, width: 161, size: 18, textAlign: 'center' }),
     $_tap: group({ x: 20, y: 0, width: 121, height: 228, ...touch }),

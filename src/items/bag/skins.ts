@@ -77,7 +77,7 @@ export const ItemGiftSelectItemSkin = skin(
         $_selectBg: image('comS9_select_png', { x: -2, y: 48, width: 124, height: 216, visible: false }),
       },
     ),
-    _icons: group({}, { $_icon: itemIcon({ x: 17, y: 65, width: 86 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 17, y: 65, width: 86, minCount: 0 }) }),
     _texts: group(
       {},
       {

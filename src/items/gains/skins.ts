@@ -10,7 +10,7 @@ const button = { width: 146, height: 50 };
 
 export const GongxihuodeItemSkin = skin(
   { width: 113, height: 113 },
-  { _icons: group({}, { $_icon: itemIcon({ x: 11, y: 9, width: 90, hasInfoTip: true }) }) },
+  { _icons: group({}, { $_icon: itemIcon({ x: 11, y: 9, width: 90, hasInfoTip: true, minCount: 0 }) }) },
 );
 
 /** Small window for red packets that have just arrived, in a corner of the screen. */
@@ -19,7 +19,7 @@ export const GainItemsTipSkin = skin(
   {
     _frame: image('comS9_bg24_png', { ...fill, touchEnabled: true }),
     $_nameTxt: label({ horizontalCenter: 0, y: 20, size: 22, bold: true, textColor: GameColor.$_DARK }),
-    $_icon: itemIcon({ horizontalCenter: 0, y: 57, width: 83.3, height: 87.55 }),
+    $_icon: itemIcon({ horizontalCenter: 0, y: 57, width: 83.3, height: 87.55, minCount: 0 }),
     $_btnUseBack: image(Pic.BUTTON, { x: 57, y: 176, ...button }),
     $_btnUseTxt: label({ ...buttonTextStyle, x: 57, y: 186, width: 146, size: 24, textAlign: 'center' }),
     $_btnCloseBack: image(Pic.CLOSE, { right: -16, top: -18, width: 50, height: 50 }),
@@ -49,5 +49,5 @@ export const PreGainTipSkin = skin(
 
 export const PreGainTipItemSkin = skin(
   { width: 133, height: 138 },
-  { _icons: group({}, { $_icon: itemIcon({ x: 17, y: 16 }) }) },
+  { _icons: group({}, { $_icon: itemIcon({ x: 17, y: 16, minCount: 0 }) }) },
 );

@@ -9,6 +9,7 @@ import { HoldingsEvent, holdings } from '../../framework/holdings';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemsConst } from '../stores/ItemsConst';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
@@ -134,7 +135,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
     const scale = width >= 0 ? width / BaseDiamond.W : height >= 0 ? height / BaseDiamond.H : 1;
     icon.f_setSize(BaseDiamond.W * scale, BaseDiamond.H * scale);
     if (!this.#item) return;
-    icon.f_setCount(1, null, this.minCount);
+    icon.f_setCount(1, null, this.shownFrom);
     if (this.#item instanceof ItemsModelInfo) {
       icon.f_info = this.#item;
       icon.$_roleName = this.#item.$_playerName;
@@ -148,6 +149,16 @@ export class ItemIcon extends ComponentPart<Diamond> {
     icon.$_isShowHelpImg = this.#isLent;
     if (this.#gray) icon.f_gray = true;
     if (this.#light) icon.f_drawItemGl(true, this.#light === true ? undefined : this.#light);
+  }
+  /** Smallest amount shown for the current item. Table rows and ids have no amount; owned heroes and equipment are single. */
+  private get shownFrom(): number {
+    const item = this.#item;
+    if (item instanceof ItemsModelInfo) {
+      const group = item.cvo?.$_group;
+      const isSingle = group === ItemsConst.$_GROUP_HERO || group === ItemsConst.$_GROUP_EQUIP;
+      return isSingle ? Math.max(this.minCount, 2) : this.minCount;
+    }
+    return item instanceof GainLossVO || Array.isArray(item) ? this.minCount : Number.MAX_SAFE_INTEGER;
   }
   protected override acquire(): void {
     super.acquire();
@@ -191,7 +202,7 @@ export class GainRow extends Group {
    */
   isReduced = false;
   /** Smallest amount that is shown on the icons. */
-  minCount = 2;
+  minCount = 0;
   /** If false, the icons hide the levels of owned items. */
   hasLevel = true;
   /** Distance of an effect from the left edge of an icon in its normal size. */

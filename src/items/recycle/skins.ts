@@ -190,5 +190,5 @@ export const HuishouPreviewSkin = skin(
 );
 export const HuishouPreviewItemSkin = skin(
   { width: 116, height: 116 },
-  { _icons: group({}, { $_icon: itemIcon({ x: 8, y: 3, hasInfoTip: true }) }) },
+  { _icons: group({}, { $_icon: itemIcon({ x: 8, y: 3, hasInfoTip: true, minCount: 0 }) }) },
 );

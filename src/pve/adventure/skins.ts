@@ -119,7 +119,7 @@ export const maoXianEnterItemSkin = skin(
       { width: 600, height: 149 },
       {
         _plate: image(Pic.ROW, { width: 600, height: 143 }),
-        $_icon: itemIcon({ x: 18, y: 20 }),
+        $_icon: itemIcon({ x: 18, y: 20, minCount: 0 }),
         $_name: label({ ...dark, x: 134, y: 32, width: 300, size: 26, bold: true }),
         _money: image('comN1_money_qingbao_png', { x: 134, y: 78, width: 34, height: 34 }),
         $_cost: label({ ...dark, x: 174, y: 84, bold: true }),

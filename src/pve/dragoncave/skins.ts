@@ -161,7 +161,7 @@ export const MolongDetailViewSkin = skin(
     $_txtTitle1: label({ ...yellow, x: 36, y: 312, size: 22 }),
     $_scroller1: scrollerTT({ x: 28, y: 344, width: 565, height: 112, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_txtTitle2: label({ ...yellow, x: 36, y: 474, size: 22 }),
-    $_gains: gainRow({ x: 40, y: 510, width: 540, gap: 15, isReduced: true }),
+    $_gains: gainRow({ x: 40, y: 510, width: 540, gap: 15, isReduced: true, minCount: 2 }),
     $_cdTxt: timeLabel('caveHeldFor', { ...text, x: 30, bottom: 100, width: 560, textAlign: 'center' }),
     $_btn1Back: wordButton('挑战', { horizontalCenter: 0, bottom: 36 }),
     $_btn2Back: wordButton('放弃', { x: 120, bottom: 36, back: Pic.BUTTON_BLUE }),

@@ -227,7 +227,7 @@ export const SxmjKylViewSkin = skin(
   { timelines: { open: [{ part: '$_zhanling', from: { alpha: 0 }, to: { alpha: 1 }, ms: 300 }] } },
 );
 
-const slot = (x: number) => ({ x, y: 22, width: 86, height: 90 });
+const slot = (x: number) => ({ x, y: 22, width: 86, height: 90, minCount: 0 });
 const shut = (x: number) => image(Pic.LOCK, { x: x + 56, y: 16, width: 36, height: 42, visible: false });
 /** Free and paid rewards of a level. */
 export const SxmjKylItemSkin = skin(PASS_ROW, {

@@ -51,7 +51,7 @@ export const TowerViewSkin = skin(
       { x: 24, top: 112, width: 170, height: 190, ...touchableParts },
       {
         _awardBack: image(Pic.INSET, { ...fill, alpha: 0.92, ...touch }),
-        $_awardIcon: itemIcon({ x: 36, y: 20, hasTip: false, touchEnabled: false, touchChildren: false }),
+        $_awardIcon: itemIcon({ x: 36, y: 20, hasTip: false, touchEnabled: false, touchChildren: false, minCount: 0 }),
         $_awardLight: effect('qiandao_kuang', { x: 85, y: 71 }),
         $_ring: effect('guide_eff', { x: 85, y: 71, touchChildren: false }),
         $_awardName: label({ ...outlined, width: 170, y: 140, textAlign: 'center', textColor: GameColor.$_YELLOW }),

@@ -54,7 +54,10 @@ export const NShilianBattleRightSkin = skin(
     $_iconBg: image(Pic.SLOT, { width: 98, height: 103, ...touch }),
     $_layer1: group(
       {},
-      { $_gift: itemIcon({ hasTip: false }), $_light: effect('diamond_purple', { x: 48, y: 48, visible: false }) },
+      {
+        $_gift: itemIcon({ hasTip: false, minCount: 0 }),
+        $_light: effect('diamond_purple', { x: 48, y: 48, visible: false }),
+      },
     ),
     $_txt: label({ ...yellow, x: -11, y: 106, width: 120, size: 18, textAlign: 'center' }),
   },

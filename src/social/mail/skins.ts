@@ -55,7 +55,7 @@ export const MailContentSkin = skin(
       { x: 40, bottom: 124, width: 520, height: 146, touchChildren: true },
       {
         $_attachedText: label({ word: 'mailIV10', ...middle, size: 20, bold: true, textColor: GameColor.$_DARK }),
-        $_gains: gainRow({ y: 34, width: 520, gap: 35, align: 'center' }),
+        $_gains: gainRow({ y: 34, width: 520, gap: 35, align: 'center', minCount: 2 }),
         $_stamp: image(Pic.CLAIMED, { right: 6, y: -10 }),
       },
     ),

@@ -48,7 +48,7 @@ export const QiandaoItemSkin = skin(
   { width: 126, height: 126 },
   {
     _backs: group({}, { $_back: image(Pic.ROW, { x: 2, y: 2, width: 122, height: 122, ...touch }) }),
-    _icons: group({}, { $_iconBack: itemIcon({ x: 15, y: 12, width: 96 }) }),
+    _icons: group({}, { $_iconBack: itemIcon({ x: 15, y: 12, width: 96, minCount: 0 }) }),
     _covers: group(
       {},
       {
@@ -70,7 +70,10 @@ export const QiandaoItemSkin = skin(
 export const QiandaoAccItemSkin = skin(
   { width: 97, height: 145 },
   {
-    $_place: group({ x: 10, y: 6, width: 76, height: 80, ...touch }, { $_iconBack: itemIcon({ width: 76 }) }),
+    $_place: group(
+      { x: 10, y: 6, width: 76, height: 80, ...touch },
+      { $_iconBack: itemIcon({ width: 76, minCount: 0 }) },
+    ),
     $_effImg: image('comN2_diamon_gl_png', { x: 10, y: 6, width: 76, height: 76 }),
     $_effect: effect('qiandao_kuang', { x: 48, y: 44, scaleX: 0.78, scaleY: 0.78 }),
     $_gotImg: image(Pic.TICK, { x: 24, y: 18 }),

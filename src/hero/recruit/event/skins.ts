@@ -115,7 +115,7 @@ export const jyzh1Skin = skin(
 export const jyzhrewardItemskin = skin(
   { width: 122, height: 180 },
   {
-    $_item: itemIcon({ x: 13, width: 98 }),
+    $_item: itemIcon({ x: 13, width: 98, minCount: 0 }),
     $_effect: effect('', { x: 62, y: 52 }),
     $_num: label({
       x: 0,

@@ -81,7 +81,7 @@ export const mxwfshopItemSkin = skin(
       { width: 146, height: 208, ...touchableParts },
       {
         _plate: image(Pic.ROW, { width: 146, height: 208 }),
-        $_icon: itemIcon({ x: 28, y: 12, width: 90 }),
+        $_icon: itemIcon({ x: 28, y: 12, width: 90, minCount: 0 }),
         $_name: label({ ...onLight, x: 4, y: 114, width: 138, size: 19, textAlign: 'center' }),
         $_flag: image('mxwf_flag_png', { x: -4, y: -4, width: 62, height: 30 }),
         $_flagText: label({ ...white, x: -4, y: 0, width: 62, size: 18, textAlign: 'center' }),

@@ -106,7 +106,7 @@ export const mxwfSweetItemSkin = skin(
             $_rankLb: label({ ...dark, y: 22, width: 72, size: 30, textAlign: 'center' }),
           },
         ),
-        $_icon: itemIcon({ x: 92, y: 12 }),
+        $_icon: itemIcon({ x: 92, y: 12, minCount: 0 }),
         $_name: label({ ...dark, x: 204, y: 26, width: 240, size: 24, bold: true }),
         _heart: heart(200, 66, 36),
         $_value: label({ ...dark, x: 242, y: 72, size: 24 }),

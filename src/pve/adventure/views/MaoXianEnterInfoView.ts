@@ -21,7 +21,7 @@ export class MaoXianEnterInfoView extends skinned(EUIView_T, mxwf017Skin) {
     this.$_task.items = $_taskAward;
     this.$_taskText.text = word('maoXianIV56', $_taskDesc);
     for (const [i, gain] of $_award.entries()) {
-      const icon = new ItemIcon();
+      const icon = Object.assign(new ItemIcon(), { minCount: 0 });
       icon.item = gain;
       Object.assign(icon, {
         x: ICON_COLUMN_WIDTH * (i % ICONS_PER_LINE),

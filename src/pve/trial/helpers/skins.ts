@@ -55,8 +55,8 @@ export const NShilianFriendViewSkin = skin(
     $_downBg2: image(Pic.BAND, { x: 365, y: 690, width: 250, height: 36 }),
     $_downBgTxt1: label({ word: 'nShilianIV72', ...yellow, x: 110, y: 697, width: 250, size: 22, ...middle }),
     $_downBgTxt2: label({ word: 'nShilianIV73', ...yellow, x: 365, y: 697, width: 250, size: 22, ...middle }),
-    $_paiDiamond: itemIcon({ x: 185, ...gain }),
-    $_zhiDiamond: itemIcon({ x: 440, ...gain }),
+    $_paiDiamond: itemIcon({ x: 185, ...gain, minCount: 0 }),
+    $_zhiDiamond: itemIcon({ x: 440, ...gain, minCount: 0 }),
     $_closeImg: wideCloseButton,
   },
 );

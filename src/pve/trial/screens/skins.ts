@@ -20,7 +20,7 @@ const name = (n: Three) => label({ ...white, x: 92, y: row(n) + 14, width: 200 }
 const level = (n: Three) => label({ ...yellow, x: 282, y: row(n) + 14, width: 110, size: 22, textAlign: 'right' });
 const gain = { width: 92, height: 97 };
 const slot = (x: number, y: number) => image(Pic.SLOT, { x, y, ...gain });
-const icon = (x: number, y: number) => itemIcon({ x, y, ...gain });
+const icon = (x: number, y: number) => itemIcon({ x, y, ...gain, minCount: 0 });
 const cloud = { x: 465, y: 1090, width: 190, height: 110 };
 
 export const NShilianMainViewSkin = skin(

@@ -52,7 +52,7 @@ export class CheckPointBoxAnimView extends PersistentView {
     const gains = this.row?.$_boxGains ?? [];
     const [x, y] = this.centre;
     for (const [i, gain] of gains.entries()) {
-      const icon = this.addChild(new ItemIcon());
+      const icon = this.addChild(Object.assign(new ItemIcon(), { minCount: 0 }));
       icon.x = x - (ICON_STEP * gains.length - ICON_GAP) / 2 + ICON_STEP * i;
       icon.y = y - 50;
       icon.alpha = 0;

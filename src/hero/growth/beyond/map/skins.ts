@@ -131,7 +131,7 @@ export const HeroSantaMapChangeItemSkin = skin(
   { width: 538, height: 115 },
   {
     _backs: group({}, { _back: image(Pic.INSET, { width: 534, height: 109 }) }),
-    _icons: group({}, { $_icon: itemIcon({ x: 10, y: 6, width: 92, height: 97 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 10, y: 6, width: 92, height: 97, minCount: 0 }) }),
     _texts: group(
       {},
       {
@@ -200,7 +200,17 @@ export const HeroSantaComposeItemSkin = skin(
     _click: group({}, { $_click: group({ width: 112, height: 98, ...touch }) }),
     _icons: group(
       {},
-      { $_icon: itemIcon({ x: 14, y: 2, width: 88, height: 93, touchEnabled: false, touchChildren: false }) },
+      {
+        $_icon: itemIcon({
+          x: 14,
+          y: 2,
+          width: 88,
+          height: 93,
+          touchEnabled: false,
+          touchChildren: false,
+          minCount: 0,
+        }),
+      },
     ),
     _marks: group(
       {},
