@@ -26,6 +26,7 @@ export const HeroLevViewSkin = skin(
     _line: image(Pic.LINE, { x: 20, y: 54, width: 680, height: 2 }),
     $_locationImg: image('', { x: 28, y: 66, width: 48, height: 48 }),
     $_txtSkill2: label({ ...text, x: 12, y: 120, width: 80, textAlign: 'center', size: 18 }),
+    $_txtSkill1: label({ word: 'heroIV205', ...text, x: 12, y: 140, width: 80, textAlign: 'center', size: 18 }),
     $_iconBack1: skill(0),
     $_iconBack2: skill(1),
     $_iconBack3: skill(2, { isCombined: true }),
