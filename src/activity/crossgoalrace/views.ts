@@ -29,7 +29,10 @@ export class QuanMingCrossPanel extends EUIActBasePanel {
   }
 }
 
-/** Horizontal position of the progress behind the description of a goal, by the number of digits of the target. */
+/**
+ * Horizontal position of the progress behind the description of a goal, by the number of digits of the target. Longer
+ * targets use the last one.
+ */
 const PROGRESS_X = [232, 238, 245, 250, 256, 260];
 
 class CrossGoalRow extends GoalRow {
@@ -40,7 +43,7 @@ class CrossGoalRow extends GoalRow {
   }
   override f_drawData(goal: Goal): void {
     super.f_drawData(goal);
-    this.$_progressLabel.x = PROGRESS_X[`${goal.target}`.length - 1];
+    this.$_progressLabel.x = PROGRESS_X[Math.min(`${goal.target}`.length, PROGRESS_X.length) - 1];
   }
 }
 

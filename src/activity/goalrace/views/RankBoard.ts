@@ -62,7 +62,7 @@ export class RankBoard {
     private readonly ranking: () => Ranking,
   ) {
     parts.$_banner.url = raceArt(banner);
-    this.rows = rowsIn(parts.$_scroller, QuanMingRankItem, { emptyText: 'rankNobodyListed' });
+    this.rows = rowsIn(parts.$_scroller, QuanMingRankItem);
     const { $_des0, $_des1, $_des2, $_des3, $_des4 } = parts;
     for (const [i, part] of [$_des1, $_des2, $_des3, $_des4, $_des0].entries()) part.text = word(`qmzmIV${i + 1}`);
     this.draw();
