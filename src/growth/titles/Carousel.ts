@@ -172,8 +172,8 @@ export class Carousel {
     this.choose(middle);
     for (const [k, card] of this.cards.entries()) {
       const onArrival = () => {
-        this.settled[k] = true;
         if (k === CARD_COUNT - 1) this.arrived();
+        this.settled[k] = true;
       };
       Tween.get(card)
         .to(this.placeAt(SLOTS[wrapIndex(k - middle)]), $_TWEEN_SECOND_SPACING)

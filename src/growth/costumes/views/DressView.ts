@@ -77,7 +77,8 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.costumes = rowsIn(this.$_dressScroller, DressItem, { emptyText: 'costumesNone' });
     this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
     this.stars.f_initialize(this.$_starLayer);
-    this.heroes.f_initArrow(this.$_left, this.$_right, false, HERO_WIDTH);
+    this.button(() => this.scrollHeroes(-HERO_WIDTH), this.$_left);
+    this.button(() => this.scrollHeroes(HERO_WIDTH), this.$_right);
     this.button(this.f_onMain, this.$_mainBtn);
     this.button(this.f_onStar, this.$_starBtn);
     this.button(this.f_onCharm, this.$_charmBtn);
@@ -148,6 +149,9 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     }
     this.heroes.show(heroes);
     this.heroes.f_selectData = heroes[this.$_heroIndex] ?? null;
+  }
+  private scrollHeroes(distance: number): void {
+    this.$_heroScroller.f_scrollTo(this.$_heroScroller.viewport.scrollH + distance);
   }
   private f_selectHero(hero: ItemsModelInfo | null): void {
     this.$_selectHero = hero;

@@ -155,8 +155,8 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   }
   private f_onChange(): void {
     const slot = this.$_info?.f_wearIndex;
-    this.close();
     if (slot) open(ViewId.SPIRIT_EQUIP_WEAR_EQM, slot);
+    this.close();
   }
   private f_onTakeOff(): void {
     if (this.$_info) wearPiece(this.$_jinglingInfo, this.$_info.f_wearIndex, this.$_info.id, false);
@@ -164,7 +164,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   }
   private f_onUpgrade(): void {
     const { $_info: info, $_jinglingInfo: spirit } = this;
-    this.close();
     if (info) open(ViewId.SPIRIT_EQUIP_UPGRADE, info, spirit);
+    this.close();
   }
 }
