@@ -17,13 +17,18 @@ export const xjhl1Skin = skin(
   {
     $_bg: remote({ x: 10 }),
     $_midtext: image('', { horizontalCenter: 0, y: 440 }),
-    $_choice0: group(
-      { x: 36, ...choice },
-      { $_blackbg0: image('', back), $_eff0: effect('', light), $_text0: image('', name) },
-    ),
-    $_choice1: group(
-      { x: 368, ...choice },
-      { $_blackbg1: image('', back), $_eff1: effect('', light), $_text1: image('', name) },
+    $_choices: group(
+      { touchChildren: true },
+      {
+        $_choice0: group(
+          { x: 36, ...choice },
+          { $_blackbg0: image('', back), $_eff0: effect('', light), $_text0: image('', name) },
+        ),
+        $_choice1: group(
+          { x: 368, ...choice },
+          { $_blackbg1: image('', back), $_eff1: effect('', light), $_text1: image('', name) },
+        ),
+      },
     ),
     $_gains: gainRow({ x: 40, y: 668, width: 640, gap: 24, align: 'center' }),
     $_timetext: timeLabel('activityIV12', {

@@ -38,10 +38,12 @@ export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXian
   f_drawData(): void {
     const { box, previousScore, sectionWidth } = this;
     const record = model().$_info.get(box.$_zhuanpanid);
-    const progress = ((record?.$_score ?? 0) - previousScore) / Math.max(1, box.f_score - previousScore);
+    const score = record?.$_score ?? 0;
+    const isReached = score >= box.f_score;
+    const progress = isReached ? 1 : (score - previousScore) / (box.f_score - previousScore);
     this.$_bar.width = Math.floor(sectionWidth * Math.min(1, Math.max(0, progress)));
     const isReady = model().f_canClaim(box);
-    const isOpened = !!record?.$_rewardArr.includes(box.id);
+    const isOpened = isReached && !!record?.$_rewardArr.includes(box.id);
     // The effect shows the box, too. The empty picture still receives the tap.
     this.$_box.source = isReady ? '' : `${isOpened ? box.$_bosOpenRes : box.$_boxRes}_png`;
     this.$_light.effect = isReady ? box.$_boxEff : '';

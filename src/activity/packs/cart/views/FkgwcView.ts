@@ -191,7 +191,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
 
   // Cart panel
 
-  private f_updateHideView(): void {
+  /** Shows the lines of the cart. The panel slides to its place in `ms` milliseconds. */
+  private f_updateHideView(ms = 0): void {
     // Do not rebuild the list while the player is typing into a line, because he would lose his input.
     if (this.lines.f_showItems.some((line) => line instanceof FkgwcCartItem && line.isTyping)) return;
     const lines = model().f_getCarArr(this.id);
@@ -204,7 +205,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.$_carback.height = layout.height;
     // Rebuild the list only if items have been added or removed. Changed amounts redraw themselves.
     if (this.cartItems.hasChanged(lines.map(({ $_cvo }) => $_cvo.$_itemid))) this.lines.show(lines);
-    this.f_slide(layout.y, SLIDE_DURATION.open);
+    this.f_slide(layout.y, ms);
   }
   /** Closes the cart panel. `ms` is the duration of the animation. */
   private f_lower(ms: number): void {
@@ -221,7 +222,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     else if (this.$_isTouchCarBtn) this.f_lower(SLIDE_DURATION.closeByCartButton);
     else {
       this.$_isTouchCarBtn = true;
-      this.f_updateHideView();
+      this.f_updateHideView(SLIDE_DURATION.open);
     }
   }
 

@@ -48,6 +48,7 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
   }
 
   private select(index: number): void {
+    if (index === this.selected) return;
     this.selected = index;
     this.f_drawInfo();
   }
@@ -69,6 +70,8 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
       text.source = `${isSelected ? rows[i].$_textRes2 : rows[i].$_textRes1}_png`;
       light.effect = isSelected ? rows[i].$_btn_eff : '';
     }
+    // The picture with the name may be wider than the button. Draw the selected one above the other.
+    this.$_choices.addChild(this.selected ? this.$_choice1 : this.$_choice0);
     const { $_bigbgStr1, $_bigbgStr2 } = pack;
     const poster = models.$_role?.$_career === 1 ? $_bigbgStr1 : $_bigbgStr2;
     this.$_bg.url = GameManager.$_path.f_getXjhlPath(poster, 'png');
