@@ -41,6 +41,8 @@ export interface Standing {
 
 /** Callbacks at the turning points of a battle. */
 export interface BattleHost {
+  /** Called when both sides begin to walk towards each other. */
+  f_walk?(): void;
   /** Called when both sides have met. The callback calls `startFight` when they may begin to fight. */
   f_met?(startFight: () => void): void;
   /** Called when a wave has ended, except while a battle record is played back. */
@@ -59,8 +61,10 @@ export interface BattleHost {
 export class BattleFlow {
   readonly hashCode = nextHashCode();
   readonly camera: BattleCamera;
-  /** Milliseconds of fighting that count towards the time limit. */
+  /** Milliseconds that count towards the time limit. */
   $_challengePassTime = 0;
+  /** True while the time counts towards the limit: from the first walk on, but not between two waves. */
+  private $_canCaluTime = true;
   /** Results of the finished bouts; true for a victory. */
   readonly $_resultArr: boolean[] = [];
   /** Combatants of the player's side who have died. */
@@ -136,6 +140,7 @@ export class BattleFlow {
       if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);
       else list.f_delObject(unit);
     }
+    this.host.f_walk?.();
     const distance = battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2;
     // `TEAM_DISTANCE` is also the duration of the walk in milliseconds.
     list.f_selfMove(-distance, TEAM_DISTANCE, undefined, true);
@@ -154,6 +159,7 @@ export class BattleFlow {
   }
   private f_warkToCenterEndImp(): void {
     this.battle.f_canFight = true;
+    this.$_canCaluTime = true;
     // Speed buffs did not apply during the walk, so that all units arrived together.
     this.battle.$_buff.f_updateSpeeds();
     this.battle.$_passSkill.f_warkToCenterEndImp();
@@ -164,8 +170,8 @@ export class BattleFlow {
     const { battle } = this;
     this.camera.f_updateCamera();
     battle.f_step();
+    if (this.$_canCaluTime) this.$_challengePassTime += Battle.STEP;
     if (!battle.f_canFight) return;
-    this.$_challengePassTime += Battle.STEP;
     // If the last fighters of both sides die in the same step, the player has lost.
     if (!battle.f_objectList.f_aliveCount(true)) this.endWave(false);
     else if (!battle.f_objectList.f_aliveCount(false)) this.endWave(true);
@@ -198,6 +204,7 @@ export class BattleFlow {
   private endWave(isWin: boolean, isTimeUp = false): void {
     const { battle, sides } = this;
     const isLast = this.f_isMaxBossLevel;
+    this.$_canCaluTime = false;
     battle.f_canFight = false;
     this.storeStandings();
     for (const unit of [...battle.f_objectList.f_selfObjects, ...battle.f_objectList.f_otherObjects]) {
@@ -225,6 +232,8 @@ export class BattleFlow {
     if (sides.f_bossLevel > 0) sides.f_sebossLevel(sides.f_bossLevel + 1);
     if (this.rules.isContest) {
       this.$_challengePassTime = 0;
+      // After a lost bout, the walk counts as well.
+      this.$_canCaluTime = !this.$_resultArr.at(-1);
       this.f_createSides();
     } else {
       battle.ground.f_createOtherViews(sides.$_enemys);

@@ -243,11 +243,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
     this.pendingTime += Math.min(elapsed, MAX_FRAME_TIME) * this.f_battleModel.f_playSpeed;
     // Each step can begin a story or end the battle, so check both every time.
-    while (this.pendingTime >= Battle.STEP && !isStory() && this.flow === flow) {
+    while (this.pendingTime >= Battle.STEP && this.flow === flow) {
       this.pendingTime -= Battle.STEP;
-      flow.f_step();
+      // During a story, only the camera still moves to its place.
+      if (isStory()) flow.camera.f_updateCamera();
+      else flow.f_step();
     }
-    if (isStory()) this.pendingTime = 0;
     battle.stage.f_setCanmerX(battle.f_cameraX);
   }
 
@@ -278,6 +279,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Callbacks of `BattleFlow`
 
+  f_walk(): void {
+    controls.$_sound.f_playMapBackSound();
+  }
   f_met(startFight: () => void): void {
     const model = this.f_battleModel;
     const { stories } = this;

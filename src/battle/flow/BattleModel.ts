@@ -247,7 +247,7 @@ export class BattleModel extends BattlePlanModel {
   get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }
-  /** Returns the statistics of the player's heroes who have dealt or taken damage or regained HP. */
+  /** Returns the statistics of the player's heroes who have used a skill on a target or have been hit or healed. */
   get f_ownDone(): BattleHurtStatistics[] {
     const { isDefender } = this;
     return [...this.$_hurtStatistics.values()].filter((unit) => unit.$_isSelf !== isDefender);

@@ -132,23 +132,29 @@ it('the battle pauses during a story and while the application is in the backgro
   const story = { $_isPlayStory: false };
   let endStory = () => {};
   models.register('f_getStory', () => story as never);
-  controls.register('$_story', () => ({ f_showStory: (_: number, onEnd: () => void) => (endStory = onEnd) }) as never);
+  const f_showStory = (_: number, onEnd: () => void) => {
+    story.$_isPlayStory = true;
+    endStory = onEnd;
+  };
+  controls.register('$_story', () => ({ f_showStory }) as never);
   model.f_setCheckPointData(boss(6), false);
   control.f_startBatle();
   game.run(4000);
   const hp = () => control.f_objectList?.f_otherObjects.map((unit) => unit.f_hp);
-  const before = [model.$_battlePassTime, hp()];
+  const state = () => [model.$_battlePassTime, model.$_challengeLeftTime, hp()];
+  const before = state();
   // Both sides have met, and the fight waits for the end of the story.
   expect(control.f_canFight).toBe(false);
-  story.$_isPlayStory = true;
+  // The camera still moves to its place.
+  expect(control.f_cameraX).not.toBe(0);
   game.run(60_000);
   story.$_isPlayStory = false;
   endStory();
   Model_T.$_lifecyclePause = true;
   game.run(60_000);
   Model_T.$_lifecyclePause = false;
-  expect([model.$_battlePassTime, hp()]).toEqual(before);
-  expect([control.f_canFight, model.$_challengeLeftTime]).toEqual([true, 60_000]);
+  expect(state()).toEqual(before);
+  expect(control.f_canFight).toBe(true);
   runUntilOver();
 });
 

@@ -375,6 +375,8 @@ export class BattleAttacks {
     if (!battle.record.f_isReplayTotal && !(attacker && target)) return;
     battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
     this.applyDamage(attacker, target, attackerSct, attackerHurt);
+    // The statistics also list attackers who only heal others or whose attacks are dodged.
+    if (attacker && !attackerHurt) battle.f_setStatistics(attacker, 0, 0, 0);
     this.applyDamage(target, attacker, targetSct, targetHurt);
     if (target?.f_aliveFlag && targetHurt < 0) {
       battle.skills.f_traceBattle(target, '回血, 最新血量:', target.f_hp, ', 增加血量:', -targetHurt);
