@@ -51,7 +51,10 @@ export const HeroTupoItem2Skin = skin(
   { width: 120, height: 140 },
   {
     _click: group({}, { $_iconBack: group({ width: 120, height: 140, ...touch }) }),
-    _icons: group({}, { $_icon: itemIcon({ x: 11, y: 4, hasTip: false, hasTag: true }) }),
+    _icons: group(
+      {},
+      { $_icon: itemIcon({ x: 11, y: 4, hasTip: false, hasTag: true, minCount: Number.POSITIVE_INFINITY }) },
+    ),
     _marks: group(
       {},
       {

@@ -181,6 +181,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     const cost = this.costOf({ position: hero.pos, isTenfold: this.isTenfold });
     const isLast = models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos);
     this.$_costImg.visible = !isLast;
+    this.$_costClick.visible = !isLast;
     this.$_costTxt.visible = !isLast;
     this.$_costImg.item = cost.cvo;
     this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_GREEN3);

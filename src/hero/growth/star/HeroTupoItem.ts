@@ -104,16 +104,19 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   }
   private drawHeroes(needed: CardTupoOtherCntCVO): void {
     const team = models.f_hero;
-    const row = needed.f_itemsCVO;
     const selected = team.f_getTupoSelectCnt(needed.$_itemBase, needed.$_star, needed.$_index);
     this.$_icon.item = needed.$_itemBase ? heroWithStars(needed) : null;
     this.$_anyTxt.visible = !needed.$_itemBase;
     this.stars.f_updateStar(needed.$_itemBase ? 0 : needed.$_star, 106, 72, 10, AlignType_T.$_RIGHT, 0);
     this.$_campImg.source = HeroConst.f_campSource2(needed.$_camp);
     this.$_countTxt.html = heldOfNeeded(selected, needed.$_count);
-    const quality = GameManager.cvo.f_getCardTupoColor().f_getQuality(needed.$_star);
-    this.$_nameTxt.html = HtmlUtil_T.f_addColorTag(row?.f_name ?? '', QualityConst.f_getHtmlColor(quality));
+    this.$_nameTxt.html = this.nameOf(needed);
     this.$_redImg.visible = this.needsSelection(needed, selected);
+  }
+  /** Returns the name of the required heroes, in the colour of the required star. */
+  protected nameOf({ $_star, f_itemsCVO: row }: CardTupoOtherCntCVO): string {
+    const quality = GameManager.cvo.f_getCardTupoColor().f_getQuality($_star);
+    return HtmlUtil_T.f_addColorTag(row?.f_name ?? '', QualityConst.f_getHtmlColor(quality));
   }
   /** Returns whether the entry has a red dot. `selected` is the number of heroes that are selected for it. */
   protected needsSelection(needed: CardTupoOtherCntCVO, _selected: number): boolean {

@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroTupoItem, heldOfNeeded } from '../../growth/star/HeroTupoItem';
 import type { StarSubject } from '../../growth/star/StarSubject';
@@ -17,11 +18,19 @@ export const mainCost = (item: number): GainLossVO => {
 
 /** An entry in the list of costs on the compose tab of the hero house. Composing adds a star to a hero. */
 export class HeroHouseItemIcon extends HeroTupoItem {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_nameTxt.textColor = GameColor.$_WHITE;
+  }
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;
   }
   protected override get selectionView() {
     return ViewId.HERO_MULTI_SELECT3;
+  }
+  /** Returns the name of the required heroes, in the colour of their own quality. */
+  protected override nameOf(needed: CardTupoOtherCntCVO): string {
+    return needed.f_itemsCVO?.f_colorName ?? '';
   }
   protected override needsSelection({ $_itemBase, $_star, $_count }: CardTupoOtherCntCVO, selected: number): boolean {
     const { $_isHeroCanTupo, $_tupoSelfNeed, $_tupoSelectList } = models.f_hero;
