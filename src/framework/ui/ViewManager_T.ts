@@ -40,6 +40,8 @@ export interface OpenView {
   $_fromId?: number | null;
   /** True if the view stays open when all screens are closed. */
   readonly outlastsScreens?: boolean;
+  /** True if going back does not reopen the view. */
+  readonly staysClosed?: boolean;
 }
 
 export type ViewClass = new () => OpenView;
@@ -420,7 +422,7 @@ export class ViewManager_T extends ViewRegistry {
       const isHigherWithoutGroup = !otherGroup && !group && otherLevel > level;
       // In both cases, `other` stays open when `view` opens.
       if (view && (isChild || isHigherWithoutGroup)) continue;
-      if (!this.f_isShowView(otherLevel)) continue;
+      if (!this.f_isShowView(otherLevel) || this.$_openningViews.get(other)?.staysClosed) continue;
       record.push(this.backEntry(other));
     }
     return record;

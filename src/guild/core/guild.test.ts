@@ -259,7 +259,9 @@ test('when the player is dismissed, all views of the guild close', async () => {
 
   joinAgain();
   openGuildGrounds(game);
-  game.open(ViewId.GUILD_OTHER);
+  game.open(ViewId.GUILD_ZD);
+  game.tap('$_others');
+  expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD)]).toEqual([true, false]);
   dismissPlayer();
   expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD), scene().f_isShowMain]).toEqual([false, false, true]);
 

@@ -164,7 +164,7 @@ export const GuildZdViewSkin = skin(page, {
   $_members: label({ ...buttonTextStyle, size: 22, x: 190, y: 206 }),
   $_help: image(Pic.HELP, { right: 36, y: 116, ...touch }),
   $_packet: image('jthb_icon_png', { right: 40, y: 176, ...touch }),
-  $_others: label({ word: 'guildIV130', ...buttonTextStyle, size: 20, right: 40, y: 266, ...touch }),
+  $_others: label({ word: 'guildIV130', ...buttonTextStyle, size: 20, right: 40, y: 266 }),
   $_best: group(
     { x: 360, y: 120, width: 240, height: 120, touchChildren: true, visible: false },
     {
@@ -209,7 +209,13 @@ export const GuildZdViewSkin = skin(page, {
   $_levUp: wordButton('升级', { x: 524, y: 404 }),
   $_levUpRed: redMark(652, 394),
   $_levUpTxt: label({ word: 'guildIV127', ...bright, size: 18, x: 506, y: 466, width: 182, textAlign: 'center' }),
-  $_top: label({ ...buttonTextStyle, size: 28, text: '已满级', x: 524, y: 430 }),
+  $_top: group(
+    { x: 524, y: 384, width: 146 },
+    {
+      _crown: image('gonghui_top_png', { horizontalCenter: 0 }),
+      _mark: image('label_gonghui_yimanji_png', { horizontalCenter: 0, y: 88 }),
+    },
+  ),
 
   _paper: image(Pic.ROW, { x: 24, y: 548, width: 672, height: 196 }),
   $_descTxt: label({ word: 'guildIV18', ...strong, x: 48, y: 564 }),

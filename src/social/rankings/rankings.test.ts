@@ -135,6 +135,15 @@ test('if another screen has opened a ranking, the back button returns to that sc
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });
 
+test('going back reopens the list of rankings without the window of rewards', async () => {
+  const game = await openRankings({ level: 40 });
+  game.tap('$_awardBtn');
+  expect(isOpen(ViewId.RANK_AWARD)).toBe(true);
+  goTo(ViewId.ARENA);
+  Manager_T.$_view.f_hide(ViewId.ARENA, true);
+  expect([ViewId.RANK, ViewId.RANK_AWARD].map(isOpen)).toEqual([true, false]);
+});
+
 test('the campaign ranking shows the names of checkpoints; the list of its rewards shows their numbers', async () => {
   await play({ level: 30 });
   const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);

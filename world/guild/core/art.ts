@@ -97,6 +97,7 @@ export const art: readonly Family[] = [
       }),
   ],
   [/^gonghui_news/, () => thing(80, 80, ['scroll-unfurled', 'gold'], badge('blue'))],
+  [/^gonghui_top/, () => thing(80, 80, ['crown', 'gold'])],
   [/^gonghui_anniu02/, () => thing(52, 52, ['check-mark', 'green'])],
 ];
 const guide = portrait('guide_nv', { hasSky: false });

@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { skinned } from '../../../engine';
+import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -39,7 +39,6 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_DONGTAI), this.$_dongtai);
     this.button(() => model().f_mayLead() && open(ViewId.GUILD_APPLY_FIGHT_TIP), this.$_shezhi);
     this.button(this.recruit, this.$_zhaomu);
-    this.button(this.showOthers, this.$_others);
     this.button(this.f_showRedPacket, this.$_packet);
     this.button(() => Object.assign(this.$_hint, { visible: false }), this.$_hint);
     this.f_drawExp();
@@ -58,6 +57,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     });
     this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_JOIN, $_APPLY_DEAL, $_CHANGE_JOB], this.drawReds);
     this.follow(model(), [$_GUILD_MVP_RANKS], this.drawBest);
+    this.f_addE(this.$_others, EventType.LINK, this.showOthers);
     this.every(1000, this.f_updateTime);
   }
 

@@ -27,6 +27,7 @@ export function showStages(type: number): void {
 
 /** Shows the stages of a ranking, and claims their rewards. */
 export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
+  readonly staysClosed = true;
   declare $_type: number;
   declare private list: Rows<RankAwardInfo>;
 

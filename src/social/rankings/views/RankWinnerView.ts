@@ -17,6 +17,7 @@ const model = () => models.f_getRank();
 
 /** Shows the first players who reached a stage of a ranking, such as a power of 100,000. */
 export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
+  readonly staysClosed = true;
   declare $_type: number;
   declare $_cond: number;
   declare private list: Rows<Winner>;
