@@ -56,7 +56,7 @@ export const SpiritTreasureViewSkin = skin(
     $_challengeCount: label({ ...yellow, x: 126, y: 1074 }),
     _maps: label({ ...light, x: 540, y: 1076, text: '藏宝图：' }),
     $_leftMap: label({ ...light, x: 628, y: 1076 }),
-    $_awardBack: gainRow({ x: 126, y: 1116, width: 552, iconWidth: 78, gap: 22 }),
+    $_awardBack: gainRow({ x: 126, y: 1116, iconWidth: 78, gap: 22 }),
     _mayBe: label({ ...light, x: 126, y: 1212, size: 20, text: '地图中可能埋藏着以上宝物' }),
     $_challengeBack: image(Pic.SHADE, { x: 200, y: 996, width: 320, height: 44, visible: false }),
     $_challengeCd: timeLabel('spiritTreasureIV4', { ...yellow, y: 1005, width: 720, ...middle }),

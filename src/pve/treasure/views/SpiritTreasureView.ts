@@ -46,6 +46,8 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   declare private effects: Effects;
   /** Number of spots whose events the scan has already shown. */
   private flashedSpots = 0;
+  /** End of the displayed pause between two digs, in server seconds. */
+  private pauseEnd = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -95,6 +97,7 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   f_showAll(): void {
     if (model().f_isFinished) {
       this.$_proLabel.text = '';
+      this.pauseEnd = 0;
       this.drawPause();
       model().f_showFinish();
       return;
@@ -134,13 +137,13 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   private drawDigs(): void {
     const { num = 0 } = model().f_phaseRow ?? {};
     this.$_challengeCount.text = word('spiritTreasureIV3', `${model().f_digsLeft}/${num}`);
+    this.pauseEnd = model().$_breakTime;
     this.drawPause();
   }
   private drawPause(): void {
-    const { $_breakTime, f_isFinished } = model();
-    const isPaused = !f_isFinished && $_breakTime > serverSeconds();
+    const isPaused = this.pauseEnd > serverSeconds();
     this.$_challengeBack.visible = isPaused;
-    this.$_challengeCd.end = isPaused ? $_breakTime : 0;
+    this.$_challengeCd.end = isPaused ? this.pauseEnd : 0;
   }
   private drawLevel(): void {
     const { f_level, f_mapCount } = model();
