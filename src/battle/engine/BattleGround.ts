@@ -55,13 +55,19 @@ export class BattleGround {
     const main = centre.findIndex((item) => item.f_cvo?.$_camp === HeroConst.$_CAMP_4);
     const middle = centre.length >> 1;
     if (centre.length > 2 && main >= 0) [centre[main], centre[middle]] = [centre[middle], centre[main]];
-    return this.createUnits(groups, true, -TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
+    return this.createSide(groups, true);
   }
 
   /** Creates the enemies of a wave. */
   f_createOtherViews(items: readonly BattleCardItem[]): CardGameObject[] {
     this.battle.f_objectList.f_clearOtherObject();
-    return this.createUnits(this.f_updatePos(items), false, TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
+    return this.createSide(this.f_updatePos(items), false);
+  }
+  private createSide(groups: readonly BattleCardItem[][], isSelf: boolean): CardGameObject[] {
+    const offset = isSelf ? -TEAM_DISTANCE / 2 : TEAM_DISTANCE / 2;
+    const units = this.createUnits(groups, isSelf, offset, () => this.$_cardIdIndex++);
+    this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
+    return units;
   }
 
   /** Creates the units that `summoner` has just summoned. They fight on its side. */
@@ -98,7 +104,6 @@ export class BattleGround {
       }
     }
     battle.stage.f_sortAll();
-    battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
     return units;
   }
 }

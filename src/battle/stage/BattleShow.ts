@@ -325,7 +325,7 @@ export class BattleShow implements BattleStage {
   f_playBattleStartAni(): void {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_COMMON1);
-    this.f_closeBattleStartAni();
+    if (this.$_battleStartImg || this.$_battleStartAni) return;
     if (GameConst.$_isMobilWeb) {
       const { name, fade, stay } = ANNOUNCEMENT;
       const x = (width - ANNOUNCEMENT.width) / 2;

@@ -476,7 +476,7 @@ export class CardGameObject extends LivingUnit {
     this.f_stopMove();
     this.$_target = null;
   }
-  /** Looks for a partner for the combination skill. Called when a unit has been added or has died. */
+  /** Looks for a partner for the combination skill. Called when a side has been created and when a unit has died. */
   f_onBattleDead(): void {
     this.$_curComposCard = this.f_objectList.f_getCombinationHero(this) ?? null;
   }

@@ -34,7 +34,7 @@ export class PhaseRow extends Group {
     for (let phase = 1; phase <= count; phase++) {
       const item = this.#items[phase - 1] ?? this.make(phase);
       const talent = talents.f_getCvo(card?.$_passiveSkill[phase - 1] ?? 0);
-      item.f_show((hero?.f_phase ?? 0) >= phase, (talent?.$_tfType ?? 0) > 0);
+      item.f_show((hero?.f_phase ?? 0) >= phase, !!talent?.$_tfType);
     }
   }
   /** Total width of the symbols. */
