@@ -155,7 +155,7 @@ export const mxwf014Skin = skin(
     $_num1: image('', { ...digit, x: 326 }),
     $_num2: image('', { ...digit, x: 360 }),
     $_tips: image(Pic.HELP, { x: 640, y: 20, width: 54, height: 54, ...touch }),
-    $_quit: wordButton('结束冒险', { x: 548, y: 900, width: 146, height: 54, back: Pic.BUTTON_BLUE }),
+    $_quit: wordButton('结束冒险', { x: 470, y: 900, width: 146, height: 54, back: Pic.BUTTON_BLUE }),
     $_bar: group({ width: 720, height: 1280, ...touchableParts }),
     $_mask: rect({ width: 720, height: 1280, color: 0, alpha: 0.5, visible: false, ...touch }),
     $_lifted: group({ ...board, ...touchableParts }),

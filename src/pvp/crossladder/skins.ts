@@ -140,13 +140,13 @@ export const CrossPvpMainTipsSkin = skin(
 
 /** Change of a player's score, on the result screen. */
 export const CrossPvpOverItemSkin = skin(
-  { width: 560, height: 44 },
+  { width: 560, height: 34 },
   {
     _back: image(Pic.SHADE, fill),
-    $_nameTxt: label({ ...outlined, ...onDark, x: 24, y: 10, width: 200 }),
-    $_scoreTxt: label({ ...outlined, ...onDark, x: 236, y: 10, width: 180 }),
-    $_arrow: image('', { x: 424, y: 8, width: 28, height: 28 }),
-    $_changeTxt: label({ ...outlined, ...onDark, x: 458, y: 10 }),
+    $_nameTxt: label({ ...outlined, ...onDark, x: 24, y: 5, width: 200 }),
+    $_scoreTxt: label({ ...outlined, ...onDark, x: 236, y: 5, width: 180 }),
+    $_arrow: image('', { x: 424, y: 3, width: 28, height: 28 }),
+    $_changeTxt: label({ ...outlined, ...onDark, x: 458, y: 5 }),
   },
 );
 

@@ -14,6 +14,7 @@ export const FriendLists = { FRIENDS: 1, BLACK: 2 } as const;
 /** Short messages for the player. The numbers belong to the texts `friendIV9`, `friendIV18` and so on. */
 export const FriendNotice = {
   DELETING: 9,
+  NO_HEARTS: 13,
   IS_BLACK: 18,
   FULL: 20,
   OTHER_FULL: 21,

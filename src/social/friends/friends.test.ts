@@ -119,6 +119,9 @@ test('one button collects all hearts, and has a red dot as long as hearts can be
   game.open(ViewId.FRIENDS);
   game.tap('$_collectAll');
   expect([game.text('$_heartTxt'), game.role.friends.sent, isRed()]).toEqual(['1', 0, true]);
+  game.run(1000);
+  game.tap('$_collectAll');
+  expect(game.toasts()).toEqual(['没有可以领取的友情之心']);
   const sent = model().f_getFriends.slice(0, FriendConst.HEARTS);
   for (const { $_role_id } of sent) controls.$_friend.f_sendXinOne($_role_id);
   game.run();

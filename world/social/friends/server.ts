@@ -308,8 +308,8 @@ export const friendServer: Feature = (server) => {
       if (isDone) sendFriend(role, friend);
       else if ($_type === 1 && !friend.isSent) sendResult(role, FriendNotice.HEARTS_SENT);
     } else if (!$_roleID) {
-      // The id 0 collects the hearts of all friends.
-      collectHeart(role, role.friends.list);
+      // The id 0 collects the hearts of all friends. The client also sends it if hearts can only be sent.
+      if (!collectHeart(role, role.friends.list)) sendResult(role, FriendNotice.NO_HEARTS);
       sendLists(role);
     }
     return hearts(role);
