@@ -42,14 +42,14 @@ export class CampDunModel extends BaseModel_T {
   declare $_selectHeroIds: readonly number[];
   /** Camp of the dungeon for which the player selected a team last. */
   declare $_curCamp: number;
-  /** True when the server has sent the state of the dungeons. */
-  declare private isKnown: boolean;
+  /** State of the red dot. It only changes when the server has sent the state of the dungeons. */
+  declare private hasRed: boolean;
 
   override f_init(): void {
     this.$_getCount = 0;
     this.$_proArr = new Map();
     this.$_campArr = new Map();
-    this.isKnown = false;
+    this.hasRed = false;
     this.$_selectHeroIds = [];
     this.$_curCamp = 0;
     EventFunManager.f_addFun(this, CampDunEvent.$_MID_NIGHT, this.f_midNightGo, this);
@@ -64,7 +64,6 @@ export class CampDunModel extends BaseModel_T {
     this.$_getCount = count;
     this.$_proArr = new Map(progress.map((entry) => [entry.$_type, entry]));
     this.$_campArr = new Map(camps.map((entry) => [entry.$_type, entry]));
-    this.isKnown = true;
     this.raise(CampDunEvent.$_UPDATE_INFO);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -85,10 +84,13 @@ export class CampDunModel extends BaseModel_T {
     return this.$_proArr.get(camp)?.$_hard ?? 0;
   }
   f_allRed(): boolean {
-    return this.isKnown && OpenCVO.f_isOpenOne(OpenCVO.$_CAMP_DUN) && this.f_left > 0;
+    return OpenCVO.f_isOpenOne(OpenCVO.$_CAMP_DUN) && this.f_left > 0;
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.hasRed = this.f_allRed();
   }
   override get reds(): Reds {
-    return { [RedId.CAMP_DUNGEON]: () => this.f_allRed() };
+    return { [RedId.CAMP_DUNGEON]: () => this.hasRed };
   }
   /** Returns the name of a camp. */
   f_getName(camp: number): string {

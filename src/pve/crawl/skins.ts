@@ -63,7 +63,7 @@ export const DiLaoPanelSkin = skin(
     $_buffs: image('qxdl_buffs_png', { ...corner, right: BUFFS, bottom: 22 }),
     $_buffBack: image('qxdl_badge_png', { right: BUFFS - 6, bottom: 86, width: 40, height: 40 }),
     $_buffCount: label({ ...white, size: 20, right: BUFFS - 6, bottom: 95, width: 40, textAlign: 'center' }),
-    _shopWord: cornerWord(SHOP, '商店'),
+    $_shopWord: cornerWord(SHOP, '商店'),
     _resetWord: cornerWord(RESET, '重置'),
     _buffsWord: cornerWord(BUFFS, '增益'),
   },

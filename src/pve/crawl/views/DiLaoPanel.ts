@@ -43,7 +43,7 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     model().f_see();
     this.$_time.end = this.end;
     this.$_coinIcon.url = GameManager.$_path.f_getIconPath(MoneyConst.$_ITEM_YUANZHEN_COIN);
-    this.$_shop.visible = !GameConst.$_minGame_verify;
+    this.$_shop.visible = this.$_shopWord.visible = !GameConst.$_minGame_verify;
     this.button(this.goBack, this.$_close);
     this.button(() => explain(word('dungeonIV22')), this.$_help);
     this.drawMap();

@@ -19,6 +19,6 @@ export class TowerTipView extends skinned(ScreenView, TowerTipViewSkin) {
   private openCampaign(): void {
     this.close();
     Manager_T.$_view.f_hideAll();
-    controls.map.f_showOnHook(true);
+    controls.map.f_showOnHook();
   }
 }
