@@ -8,6 +8,7 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { ActivityEvent } from '../framework/ActivityConst';
@@ -78,8 +79,9 @@ export class NewYearBossModel extends BaseModel_T {
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
   }
 
-  /** True while the player fights the boss or the fight is loading. */
+  /** True while the player fights the boss or the fight is loading, until the result screen opens. */
   get $_isInScene(): boolean {
+    if (Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) return false;
     const { $_curType, f_battleType, $_needToEnterMapId } = models.f_getBattle();
     return $_curType === SceneType.$_NEWYEAR_BOSS && (f_battleType === State.$_BOSS || $_needToEnterMapId > 0);
   }

@@ -71,10 +71,11 @@ it('after a fight against the boss, the player has to wait before he can attack 
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   const before = boss().hp;
   game.tap('$_challenge');
-  const { isWin } = fightOut(game);
-  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), boss().$_isInScene]).toEqual([false, true, true]);
-  // Other players defeat the boss while this player looks at his result. He sees his rewards when he returns.
+  game.runUntil(() => boss().$_isInScene && !!models.f_getBattle().f_flow, 'the boss fight has begun');
+  // Other players defeat the boss during this player's fight. He sees his rewards when he returns.
   game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
+  const { isWin } = fightOut(game);
+  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), boss().$_isInScene]).toEqual([false, true, false]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
   game.run(1000);
   stage.input.begin(0, 360, 1200);

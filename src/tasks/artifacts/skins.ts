@@ -126,7 +126,7 @@ export const mbxt4Skin = skin(
         }),
         _gainsBack: image(Pic.INSET, { x: 24, y: PANEL + 70, width: 672, height: 104 }),
         $_gains: group({ x: 76, y: PANEL + 86 }),
-        $_cost: itemIcon({ x: 170, y: PANEL + 208, width: 98 }),
+        $_cost: itemIcon({ x: 170, y: PANEL + 208, width: 98, minCount: 0 }),
         $_progress: label({ ...text, x: 106, y: PANEL + 330, width: 226, textAlign: 'center' }),
         $_lingLight: effect('btn_light', { x: 473, y: PANEL + 265, ...hidden }),
         $_lingBtnBack: image(Pic.BUTTON, { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),

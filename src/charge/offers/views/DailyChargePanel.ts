@@ -125,7 +125,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     const { entries } = this;
     const chosen = entries.find(({ $_index }) => $_index === gifts().$_viewIndex) ?? entries[0];
     if (!chosen) {
-      this.f_onClose();
+      this.goBack();
       return;
     }
     gifts().$_viewIndex = chosen.$_index;
@@ -149,6 +149,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   private f_onClose(): void {
     gifts().$_viewIndex = 0;
     models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, [DailyActivityId.$_DAILY_CHARGE]);
+    deals().f_repaint();
     this.goBack();
   }
   /**

@@ -347,9 +347,10 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private f_onInfo(): void {
     const { info } = this;
-    if (this.isInfusion && info.$_activeProgressAll && info.f_isFull) this.play('god_eff_jihuo');
+    const isAwake = info.$_activeProgressAll && info.f_isFull;
+    if (this.isInfusion && isAwake) this.play('god_eff_jihuo');
     // After a reconnect, the server sends all artifacts again. So play the animation only for a newly awakened one.
-    const isNew = info.$_activeProgressAll && !this.seenAwake.has(info.id);
+    const isNew = isAwake && !this.seenAwake.has(info.id);
     if (isNew) this.seenAwake.add(info.id);
     if (!isNew || this.isInfusion) {
       this.redraw();
