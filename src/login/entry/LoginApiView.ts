@@ -104,6 +104,8 @@ export abstract class LoginApiView extends SceneryView {
   f_onServerList(answer: string): void {
     for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
     Manager_T.$_render.f_remove(this.f_onLate, this);
+    // If a later request has failed, it would otherwise be repeated.
+    Manager_T.$_render.f_remove(this.f_askServerList, this);
     this.showWaiting(false);
     const list = readServerList(answer);
     if (!list) {

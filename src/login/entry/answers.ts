@@ -25,19 +25,23 @@ function readGroup(group: unknown): ServerGroup {
   return { name: idText(name), list: listOf(list).map(readServer) };
 }
 function readServer(server: unknown): ServerEntry {
-  const { name, host, port, ssl_port, serverID, state, ...role } = Object(server);
+  const { name, host, port, ssl_port, serverID, state, ...others } = Object(server);
   return {
+    // The report about a closed server contains all fields, also those that the client does not use.
+    ...others,
     name: idText(name),
     host: idText(host),
     port: numberOf(port),
     ssl_port: numberOf(ssl_port),
     serverID: numberOf(serverID),
     state: numberOf(state),
-    nick_name: idText(role.nick_name),
-    level: numberOf(role.level),
-    sex: numberOf(role.sex),
-    icon: numberOf(role.icon),
-    icon_back: numberOf(role.icon_back),
+    ...(others.nick_name && {
+      nick_name: idText(others.nick_name),
+      level: numberOf(others.level),
+      sex: numberOf(others.sex),
+      icon: numberOf(others.icon),
+      icon_back: numberOf(others.icon_back),
+    }),
   };
 }
 

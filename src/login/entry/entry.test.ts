@@ -147,6 +147,8 @@ describe('the server list', () => {
     reopen();
     game.run(6500);
     expect(reportsOf(ReportType.$_getServerLis).map(([, fields]) => fields.times)).toEqual([1, 2, 3, 4]);
+    answers[3](new Response('', { status: 500 }));
+    await expect.poll(() => reportsOf(ReportType.$_getServerListErr).length).toBe(1);
     answers[0](new Response(listOf([], [server('late', 7)])));
     await expect.poll(() => view().$_txtServer.text).toBe('late');
     game.run(5000);
