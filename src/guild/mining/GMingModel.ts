@@ -161,6 +161,7 @@ export class GMingModel extends BaseModel_T {
   f_cmdMyData(values: Answer<GMingCMD>): void {
     Object.assign(this, values);
     this.hasCounts = true;
+    this.shownCounts = this.presentCounts;
     this.raise(GMingEvent.$_MY_DATA);
     const texts = Object.entries(values).map(([name, value]) => `${name.replace('$_', '')}:${value}`);
     log(`我的信息  ${texts.join('  ')}`);
@@ -280,7 +281,7 @@ export class GMingModel extends BaseModel_T {
       extraSeconds: this.f_getDoubleTime($_point, $_rewardStartTime),
       extraRate: this.$_doubleData.get($_point)?.$_doubleRate,
       guildBonus: this.f_isThePointSingle($_point) ? setting(GMingLabel.GUILD_BONUS) : holderBonus,
-      crowdCut: table().f_getPersonRate(this.f_getPointHoldNum($_point)),
+      crowdCut: table().f_getPersonRate(this.f_getPointHoldNum(this.$_myPoint)),
     });
   }
   /** Returns the number of seconds since `since` in which the mine had a higher reward. */
@@ -300,10 +301,13 @@ export class GMingModel extends BaseModel_T {
   f_renderReward(): void {
     if (!this.hasCounts) return;
     if (this.$_rewardRed !== this.isRewardFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
-    const counts = `${this.f_atkCount},${this.f_moveCount}`;
+    const counts = this.presentCounts;
     if (counts === this.shownCounts) return;
     this.shownCounts = counts;
     this.raise(GMingEvent.$_MY_DATA);
+  }
+  private get presentCounts(): string {
+    return `${this.f_atkCount},${this.f_moveCount}`;
   }
   f_checkRed(): void {
     this.$_rewardRed = this.isRewardFull;
