@@ -42,8 +42,8 @@ export class StorageEquieMul extends StorageBase {
     if (info.f_isBaowu()) models.eqm.f_checkBaowuSkillRed();
   }
   private changed(info: ItemsModelInfo, before: number): void {
-    info.f_afterUpdate(before);
     this.model.raise(EqmEvent.$_EQM_WEAR_CHANGE);
+    info.f_afterUpdate(before);
   }
 
   private slotsAt(info: ItemsModelInfo, pos: number): Map<number, number> {

@@ -93,7 +93,7 @@ export const shezhi2Skin = skin(
 export const shezhiCardSkin = skin(
   { width: 120, height: 103 },
   {
-    _icons: group({}, { $_icon: itemIcon({ x: 11, y: 6 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 11, y: 6, hasTip: false }) }),
     _texts: group(
       { width: 120, height: 103 },
       { $_descTxt: label({ ...centre, width: 90, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }) },
