@@ -2,7 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { bool, i16, i32, i64, list, rows } from '../../framework/layout';
+import { flag, i16, i32, i64, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
 import { SxmjMengJLInfo, SxmjTzjlInfo } from './records';
 
@@ -66,7 +66,7 @@ export class SxmjMengJLExpUpdateCMD extends message(Protocol.$_CMD_SXMJ_MENGJL_E
 }
 /** The player has bought the paid part. */
 export class SxmjMengJLUnlockCMD extends message(Protocol.$_CMD_SXMJ_MENGJL_UNLOCK, {
-  answer: { $_isUnlocked: bool },
+  answer: { $_isUnlocked: flag },
 }) {
   protected override f_onAnswer({ $_isUnlocked }: Answer<this>): void {
     models.f_getSxmj().f_onMengJLUnlock($_isUnlocked);

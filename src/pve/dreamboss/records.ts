@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { bool, i16, i32, i64, map, row } from '../../framework/layout';
+import { flag, i16, i32, i64, map, row } from '../../framework/layout';
 
 /** Result of a fight: the damage or the survived seconds. */
 export class SxmjTzjlInfo extends row({ $_hurt: i64, $_timeInterval: i32 }) {}
@@ -10,7 +10,7 @@ export const Claimed = { FREE: 1, ALL: 2 } as const;
 /** State of the dream pass. */
 export class SxmjMengJLInfo extends row({
   /** True if the player has bought the paid part. */
-  $_bUnlock: bool,
+  $_bUnlock: flag,
   $_exp: i32,
   /** Claimed rewards by level: values of `Claimed`. */
   $_gotDic: map(i16, i16),

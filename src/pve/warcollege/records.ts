@@ -3,6 +3,9 @@ import { i8, i16, i32, list, pair, row, text } from '../../framework/layout';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 
+/** Card id of the placeholder in the list of teachers. */
+const PLACEHOLDER_CARD = 100_000_001;
+
 /** The player's tickets and results in the war college. */
 export class WarCollegeData extends row({
   /** Number of tickets. */
@@ -64,9 +67,10 @@ export class WarCollegeTeacher extends row({
 
   /** Creates the placeholder. */
   static f_createTest(): WarCollegeTeacher {
-    const $_summonerName = models.$_role?.f_showNickName ?? '';
-    const values = { $_teacherId: -1, $_event: 1, $_type: 1, $_baseId: 1 };
-    return Object.assign(new WarCollegeTeacher(values), { $_summonerName, $_isTest: true });
+    const { $_role } = models;
+    const values = { $_teacherId: -1, $_event: 1, $_type: 1, $_baseId: 1, $_monsterId: PLACEHOLDER_CARD };
+    const summoner = { $_summoner: $_role?.id ?? 0, $_summonerName: $_role?.f_showNickName ?? '' };
+    return Object.assign(new WarCollegeTeacher({ ...values, ...summoner }), { $_isTest: true });
   }
   /** True if the player has summoned this teacher. */
   get f_isSelf(): boolean {

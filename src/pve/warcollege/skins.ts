@@ -71,7 +71,7 @@ export const WarCollegeChallengeSkin = skin(
   { width: 714, height: 1030 },
   {
     _background: group({ ...backgroundArea(3, 125), ...touch }, { $_back: background() }),
-    $_scroller: scrollerTT({ x: 12, y: 4, width: 690, height: 190, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_scroller: scrollerTT({ x: 12, y: -16, width: 690, height: 210, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_tag2Txt: label({ word: 'zzxyIV26', ...yellow, x: 18, y: 204 }),
     ...times(18, 267),
     ...state(206),

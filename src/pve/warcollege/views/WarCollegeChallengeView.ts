@@ -25,8 +25,8 @@ import { WarCollegeShareView } from './WarCollegeShareView';
 const HP_WIDTH = 198;
 /** Labels of teachers who are stronger than usual, by `$_event`. */
 const EVENT_LABELS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
-/** Size of a teacher in the list, scale of the selected one, and number of visible ones. */
-const ITEM = { width: 164, height: 140, selectedScale: 1.3, visible: 4 };
+/** Size of a teacher in the list, scale of the selected one, number of visible ones, and space above them. */
+const ITEM = { width: 164, height: 140, selectedScale: 1.3, visible: 4, top: 20 };
 
 const model = () => models.f_getWarCollege();
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
@@ -47,6 +47,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_back.url = GameManager.$_path.f_getWarCollege('bg', 'jpg');
     this.teacherList = Manager_T.$_pool.f_create(ScrollerContainer4);
     this.teacherList.f_initialize(WarCollegeChallengeItem, ITEM.width, ITEM.height, ITEM.selectedScale, ITEM.visible);
+    this.teacherList.f_setOffset(0, ITEM.top);
     this.$_scroller.f_container = this.teacherList;
     this.button(() => this.attack(AttackType.SINGLE, CollegeConstant.SINGLE_ATTACK), this.$_leftBack);
     this.button(() => this.attack(AttackType.DOUBLE, CollegeConstant.DOUBLE_ATTACK), this.$_rightBack);
