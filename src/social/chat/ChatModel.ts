@@ -26,8 +26,6 @@ const STORAGE_KEY = LocalStorageManager.$_chat;
 const clamped = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
 export class ChatModel extends BaseModel_T {
-  static readonly $_SAVE = 1;
-
   /** The channel that is open. If the chat is closed, the channel that it will show. */
   declare $_curSelCnl: number;
   /** Role id of the partner in the open private conversation; 0 if none is open. */
@@ -74,9 +72,6 @@ export class ChatModel extends BaseModel_T {
   override f_newLevel(): void {
     this.f_checkChatShow();
   }
-  override f_logout(): void {
-    if (this.f_isInvalid(ChatModel.$_SAVE)) this.f_saveLocalData();
-  }
 
   // History
 
@@ -101,9 +96,6 @@ export class ChatModel extends BaseModel_T {
   }
   f_saveLocalData(): void {
     if (this.$_localStorageData) GameManager.$_localStorage.f_setItem(STORAGE_KEY, this.$_localStorageDataMap);
-  }
-  override f_draw(): void {
-    if (this.f_isInvalid(ChatModel.$_SAVE)) this.f_saveLocalData();
   }
 
   /**
@@ -131,11 +123,10 @@ export class ChatModel extends BaseModel_T {
   }
   private afterReceiving(message: ChatInfo, channel: number, partner = 0): void {
     const isOwn = message.f_fromID === models.$_role?.id;
-    if (isOwn) GameManager.$_platform.f_chatMonitor(channel, message.f_htmlText, partner);
-    else this.f_updateChatNum(channel, partner);
-    // Saves the history later, so that many messages are saved at once.
-    this.f_invalidate(ChatModel.$_SAVE);
+    if (!isOwn) this.f_updateChatNum(channel, partner);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
+    this.f_saveLocalData();
+    if (isOwn) GameManager.$_platform.f_chatMonitor(channel, message.f_htmlText, partner);
   }
 
   /** Deletes the guild channel when the player leaves his guild. */
@@ -143,8 +134,8 @@ export class ChatModel extends BaseModel_T {
     const history = this.$_localStorageData;
     if (history) history.$_chatDatas[$_CORPS] = [];
     this.f_cleanChatNum($_CORPS);
-    this.f_invalidate(ChatModel.$_SAVE);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [$_CORPS]);
+    this.f_saveLocalData();
   }
 
   // Unread messages

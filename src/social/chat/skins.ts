@@ -172,7 +172,7 @@ export const ChatIconSkin = skin(
       {
         $_figure: figure({ x: 35, y: 65, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
         _word: label({ ...buttonTextStyle, x: 0, y: 43, width: 70, size: 20, textAlign: 'center', text: '聊天' }),
-        $_unread: image(Pic.RED, { x: 42, y: -18, width: 30, height: 30, visible: false }),
+        $_red: image(Pic.RED, { x: 42, y: -18, width: 30, height: 30, visible: false }),
         $_chatNumText: label({ ...count, x: 42, y: -12 }),
       },
     ),

@@ -57,7 +57,9 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     const total = Object.values(ChatChannelType).reduce((sum, channel) => sum + model.f_getChatNum(channel), 0);
     if (!GameManager.$_module.f_isOpen(ViewId.CHAT)) return;
     this.$_chatNum = total;
-    this.$_unread.visible = total > 0;
+    // The owl already shows "...".
+    if (before >= MAX_SHOWN && total > MAX_SHOWN) return;
+    this.$_red.visible = total > 0;
     this.$_chatNumText.text = total ? (total < MAX_SHOWN ? `${total}` : '...') : '';
     this.stand(!before && total ? $_JINGXING : undefined);
   }
