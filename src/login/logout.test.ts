@@ -13,6 +13,8 @@ const LASTING = [
   /^IconModel\.\$_icon(Back)?Base$/,
   /^ConfigModel\.\$_(sound|effect)/,
   /^ShareModel\.\$_bDingyue$/,
+  // The server sends them again before any screen shows them.
+  /^GbossModel\.\$_(paimaiLv|baozangCount|isOpening)$/,
   // The model begins its sample journey again.
   /^GTradeModel\.\$_timeRunStart$/,
 ];
