@@ -274,6 +274,8 @@ export const ZhaomuBigCardSkin = skin(screen, {
         {
           $_iconBack1: skillIcon({ x: 40, hasTip: false }),
           $_iconBack2: skillIcon({ x: 40, hasTip: false }),
+          /** Replaces `$_iconBack2` for combination skills. */
+          $_iconCombined: skillIcon({ x: 40, hasTip: false, isCombined: true }),
         },
       ),
       $_skill11Txt: label(skillName),

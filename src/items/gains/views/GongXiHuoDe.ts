@@ -32,7 +32,7 @@ export class GongXiHuoDe extends BaseSuccView {
   $_revealed = 0;
   /** Whether other features wait for this window to close. */
   protected readonly f_isAwaited: boolean = true;
-  private scroller: Scroller_TT | null = null;
+  protected scroller: Scroller_TT | null = null;
   private grid: ScrollerContainer2 | null = null;
   private text: Label | null = null;
   /** Called when the player closes the window. A battle mode can set it. */

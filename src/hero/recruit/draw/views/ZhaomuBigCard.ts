@@ -168,8 +168,10 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
       name.text = skill?.f_skillName ?? '';
       text.html = skill?.f_desc ?? '';
     };
-    const { $_skill11Txt, $_skill12Txt, $_skill21Txt, $_skill22Txt, $_iconBack1, $_iconBack2, $_skillBack } = this;
-    show($_iconBack2, $_skill21Txt, $_skill22Txt, combination ?? anger);
+    const { $_skill11Txt, $_skill12Txt, $_skill21Txt, $_skill22Txt, $_iconBack1, $_skillBack } = this;
+    this.$_iconBack2.visible = this.$_iconCombined.visible = false;
+    const lowerIcon = combination ? this.$_iconCombined : this.$_iconBack2;
+    show(lowerIcon, $_skill21Txt, $_skill22Txt, combination ?? anger);
     show($_iconBack1, $_skill11Txt, $_skill12Txt, anger);
     const place = (icon: SkillIcon, name: Label, text: Label, y: number) => {
       text.y = y;
@@ -177,7 +179,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
       icon.y = name.y + ICON_OFFSET;
     };
     const heightOf = (text: Label) => Math.max(this.f_minTextHeight, text.textHeight);
-    place($_iconBack2, $_skill21Txt, $_skill22Txt, Math.min(this.f_maxTextY, TEXTS_BOTTOM - $_skill22Txt.textHeight));
+    place(lowerIcon, $_skill21Txt, $_skill22Txt, Math.min(this.f_maxTextY, TEXTS_BOTTOM - $_skill22Txt.textHeight));
     place($_iconBack1, $_skill11Txt, $_skill12Txt, $_skill21Txt.y - GAP_BETWEEN_SKILLS - heightOf($_skill12Txt));
     const hasTwoSkills = !!combination && !!anger;
     for (const part of [$_iconBack1, $_skill11Txt, $_skill12Txt]) part.visible = hasTwoSkills;

@@ -3,6 +3,7 @@ import { Effect } from '../../../../core/ui/componentParts';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
+import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroBookCard } from '../../../book/views/HeroBookCard';
@@ -16,7 +17,7 @@ export class ZhaomuCard extends HeroBookCard {
   static readonly $_HEIGHT = 318;
 
   $_info: ItemsModelInfo | null = null;
-  private roleName: string | undefined;
+  protected f_roleName: string | undefined;
   /** Whether a tap opens the hero's details. */
   private hasDetails = false;
   declare private glow: Effect;
@@ -41,14 +42,13 @@ export class ZhaomuCard extends HeroBookCard {
     if (!hero) return;
     this.$_info = hero instanceof ItemsModelInfo ? hero : null;
     this.$_item = (hero instanceof ItemsModelInfo ? hero.cvo : hero) ?? null;
-    this.roleName = roleName;
+    this.f_roleName = roleName;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
   override f_getColorName(): string {
-    if (this.$_info) return this.$_info.f_getColorName(this.roleName);
-    const card = this.f_heroCVO;
-    return (card?.f_isMainRole && this.roleName ? card.f_getColorName(this.roleName) : this.$_item?.f_colorName) ?? '';
+    const rowName = (this.f_heroCVO?.f_isMainRole && this.f_roleName) || this.$_item?.f_name;
+    return HtmlUtil_T.f_escape(this.$_info?.f_getName(this.f_roleName) ?? rowName ?? '');
   }
   override f_getHeroStar(): number {
     return this.$_info?.f_getStar() ?? this.f_heroCVO?.f_baseStar ?? 0;
@@ -69,7 +69,7 @@ export class ZhaomuCard extends HeroBookCard {
   }
   override f_onclickHandler(): void {}
   private f_onInfo(): void {
-    if (this.$_info && this.hasDetails) open(ViewId.HERO_INFO, this.$_info, this.roleName);
+    if (this.$_info && this.hasDetails) open(ViewId.HERO_INFO, this.$_info, this.f_roleName);
   }
   override f_dispose(): void {
     this.$_info = null;

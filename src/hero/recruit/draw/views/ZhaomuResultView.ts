@@ -66,6 +66,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   }
   protected f_makeOpening(): Animation_T {
     const opening = this.f_effect('zhaomu_eff_new2', 180, 320);
+    opening.$_isStaticInterval = true;
     opening.f_setPlayCompleteFun(this.f_showFlash, this);
     return opening;
   }

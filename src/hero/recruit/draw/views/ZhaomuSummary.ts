@@ -62,6 +62,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   protected f_onDisposed(drawsAgain: boolean): void {
     const model = models.f_zhaomu;
     model.raise(ZhaomuEvent.$_CLOSE_RESULT_VIEW);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
     if (!drawsAgain) model.f_clearZhaomuResult();
   }
 
@@ -135,7 +136,6 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     for (const card of this.cards) Tween.removeTweens(card);
     this.f_dispose();
     this.f_onDisposed(drawsAgain);
-    if (this.f_isGuided) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
     return true;
   }
 }

@@ -24,11 +24,19 @@ const CAMP_IMAGE_OFFSET = 14;
 
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);
 
-/** Small card of a hero from event recruiting. Unlike on other cards, the glow is in front of the portrait. */
+/**
+ * Small card of a hero from event recruiting. Unlike on other cards, the glow is in front of the portrait, and the name
+ * has the colour of the hero's quality.
+ */
 export class JyzhCard extends ZhaomuCard {
   override f_configUI(): void {
     super.f_configUI();
     for (const glow of [...this.$_remoteLayer2.$children]) this.$_remoteLayer.addChild(glow);
+  }
+  override f_getColorName(): string {
+    const { $_info, f_heroCVO: card, f_roleName: roleName } = this;
+    if ($_info) return $_info.f_getColorName(roleName);
+    return (card?.f_isMainRole && roleName ? card.f_getColorName(roleName) : this.$_item?.f_colorName) ?? '';
   }
 }
 

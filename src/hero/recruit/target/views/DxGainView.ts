@@ -36,6 +36,7 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     if (isOneByOne) return;
     this.$_revealed = entries.length;
     this.f_showInfos();
+    this.scroller?.f_scrollTo(0, false);
   }
 
   private f_onAgain(): void {
