@@ -5,7 +5,7 @@ import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { Ease, EventType, type Image, type Label, skinned, Tween } from '../../../engine';
+import { EventType, type Image, type Label, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
@@ -174,7 +174,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     text.html = $_lastRecord;
     text.x = NEWS_X.start;
     Tween.get(text)
-      .to({ x: NEWS_X.slower }, NEWS_MS.fast, Ease.quadOut)
+      .to({ x: NEWS_X.slower }, NEWS_MS.fast)
       .to({ x: NEWS_X.end - text.textWidth }, NEWS_MS.slow)
       .call(() => show(false));
   }

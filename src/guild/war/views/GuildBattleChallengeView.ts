@@ -63,9 +63,8 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_SELF_INFO, $_SELF_GUILD_INFO, $_RANK_INFO, $_CHALLENGE_INFO } = GuildBattleEvent;
+    const { $_SELF_INFO, $_SELF_GUILD_INFO, $_RANK_INFO } = GuildBattleEvent;
     this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], this.drawOwnResult);
-    this.follow(model(), [$_CHALLENGE_INFO], this.drawButton);
     this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
       if (chapter !== this.$_cityIndex) return;
       this.$_type = type;
