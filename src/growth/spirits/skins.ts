@@ -353,7 +353,7 @@ export const JingLingTipSkin = skin(
       {},
       {
         _head: image(Pic.ROW, { x: 22, y: 78, width: 516, height: 136 }),
-        $_icon: itemIcon({ x: 38, y: 94, hasTip: false }),
+        $_icon: itemIcon({ x: 38, y: 94, scaleX: 103 / 98, hasTip: false }),
         $_titleTxt: label({ ...onLight, x: 150, y: 90, width: 240, size: 24 }),
         $_scoreLayer: group(
           { x: 150, y: 124 },

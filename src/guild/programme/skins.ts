@@ -6,7 +6,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
-import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { gainRow } from '../../items/icons/itemIcon';
 import { player, portrait, power } from '../../login/portrait/player';
 import { claim } from '../../tasks/claim';
 
@@ -64,11 +64,7 @@ export const GuildBoxSkin = skin(
   {
     $_boxImg: image('', { x: -6, y: -8, width: 68, height: 68, alpha: 0 }),
     $_ani: effect('', { x: 28, y: 30, scaleX: 0.75, scaleY: 0.75, visible: false }),
-    $_gain: itemIcon({ x: 8, y: 10, width: 39, height: 41, hasTip: false }),
-    $_opened: group(
-      { x: 8, y: 10, scaleX: 0.4, scaleY: 0.4, visible: false },
-      { _shade: image('comN1_select_hero_png', {}), _tick: image(Pic.TICK, { x: 33, y: 35 }) },
-    ),
+    $_icon: group({ x: 4, y: 6, scaleX: 0.4, scaleY: 0.4 }),
     _plate: image(Pic.SHADE, { x: -10, y: 60, width: 76, height: 26 }),
     $_txtValue: label({ ...buttonTextStyle, size: 20, x: -10, y: 63, width: 76, textAlign: 'center' }),
     $_touch: group({ x: -14, y: -14, width: 84, height: 104, ...touch }),

@@ -125,9 +125,8 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     Manager_T.$_tip.f_hide();
   }
   private f_change(): void {
-    const position = this.info?.$_heroPos || models.f_hero.f_selectPos;
     Manager_T.$_tip.f_hide();
-    controls.$_jingLing.f_showWearJingLingView(position);
+    controls.$_jingLing.f_showWearJingLingView(models.f_hero.f_selectPos);
   }
   private f_upgrade(): void {
     Manager_T.$_tip.f_hide();

@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { type Group, skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { ChooseDiamond2 } from '../../../items/icons/ChooseDiamond';
 import { Diamond } from '../../../items/icons/Diamond';
 import { GuildBoxSkin } from '../skins';
 
@@ -20,26 +21,29 @@ interface BoxRow {
 export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
   private state: State = BoxState.LOCKED;
   private box: BoxRow | null = null;
+  /** The first reward. It is marked as selected when the box has been opened. */
+  declare private icon: ChooseDiamond2;
 
   constructor(private readonly claim: (box: BoxRow) => void) {
     super();
   }
   override f_configUI(): void {
     super.f_configUI();
+    this.icon = this.$_icon.addChild(this.own(new ChooseDiamond2()));
     this.button(this.f_click, this.$_touch);
   }
 
   f_setData(box: BoxRow): void {
     this.box = box;
     this.$_txtValue.text = `${box.$_progress}`;
-    this.$_gain.item = box.$_gain[0].$_baseId;
+    this.icon.f_gainLoss = box.$_gain[0];
   }
   f_setStatus(state: State): void {
     this.state = state;
     const isOpen = state === BoxState.OPENED;
     const picture = (this.box?.id ?? 1) - 1;
     this.$_boxImg.source = isOpen ? `zhaomu_box_open_${picture}_png` : `zhaomu_box_${picture}_png`;
-    this.$_opened.visible = isOpen;
+    this.icon.f_select(isOpen);
     this.$_ani.effect = state === BoxState.READY ? 'daily_box' : '';
     this.$_ani.visible = state === BoxState.READY;
   }

@@ -71,11 +71,10 @@ export class GuildHyPanel extends Panel4 {
     this.f_switchTabRed(TARGETS, guild.$_guildTargetBoxRed);
   }
 
-  override f_show(type?: unknown, packets?: unknown, needType?: unknown, needValue?: unknown): void {
+  override f_show(...args: [type?: unknown, packets?: unknown, needType?: unknown, needValue?: unknown]): void {
     super.f_show();
-    this.$_rNeedType = needType;
-    this.$_rNeedVal = needValue;
-    this.f_setData(type, packets);
+    if (args.length > 1) [, , this.$_rNeedType, this.$_rNeedVal] = args;
+    this.f_setData(args[0], args[1]);
   }
   /**
    * Opens a page. `type` is one of `GuildConst.$_TAB_HUOYUE_…`. Without it, opens the donations, or the red packets if
