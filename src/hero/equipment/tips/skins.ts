@@ -139,7 +139,7 @@ export const EquipBaowuSkillTipSkin = skin(
 export const EqmBaowuSkillItemSkin = skin(
   { width: 103, height: 105 },
   {
-    _icons: group({}, { $_icon: itemIcon({ x: 7, y: 6, width: 88, height: 93, hasTip: false }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 7, y: 6, width: 88, height: 93, hasTip: false, minCount: 0 }) }),
     _marks: group(
       {},
       {
