@@ -410,7 +410,7 @@ export const HeroEqmViewSkin = skin(
           { x: 596, y: 565 },
           {
             $_btnJLBack: image('juese_btn_di_png', round),
-            $_btnJLIcon: image('jingling_jingling_png', { x: 28, y: 23 }),
+            $_btnJLIcon: image('jingling_jingling_png', { x: 28, y: 23, width: 54, height: 54 }),
             $_jlHeadLayer: group({}, { $_jlHead: remote({ x: 14, y: 9, width: 82, height: 82 }) }),
             $_lockIcon7: image(Pic.LOCK, { x: 38, y: 19, width: 34, height: 39 }),
             $_lockTxt7: label({ word: 'jinglingIV39', ...lockText, x: 0, y: 63 }),

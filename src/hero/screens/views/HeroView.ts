@@ -55,7 +55,9 @@ const POWER_WIDTH = 150;
 const OFFSET_WITHOUT_ROW = 80;
 /** The content of the awakening tab is taller than that of the others and begins this many pixels further up. */
 const AWAKENING_OFFSET = 300;
-/** Backgrounds by camp. Heroes without a camp have `back1`. */
+/** Background while there is no hero, and for heroes without a camp. */
+const DEFAULT_BACKGROUND = 'back1';
+/** Backgrounds by camp. */
 const BACKGROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
 
 /**
@@ -150,6 +152,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_pool } = Manager_T;
+    this.$_bg.url = GameManager.$_path.f_getHeroPath(DEFAULT_BACKGROUND, 'jpg');
     this.button(this.f_close, this.$_btnCloseBack);
     this.button(this.f_showAttributes, this.$_BtnAttrBack);
     this.makeTabs();
@@ -365,7 +368,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const tabBackground = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
     this.$_starLayer.visible = !tabBackground;
     this.$_starBack.visible = !tabBackground;
-    this.$_bg.url = GameManager.$_path.f_getHeroPath(tabBackground ?? BACKGROUNDS[card.$_camp] ?? 'back1', 'jpg');
+    const background = tabBackground ?? BACKGROUNDS[card.$_camp] ?? DEFAULT_BACKGROUND;
+    this.$_bg.url = GameManager.$_path.f_getHeroPath(background, 'jpg');
     const camp = card.f_campSource;
     this.$_campImg.visible = !!camp;
     this.$_campEff.visible = !!camp;
