@@ -178,7 +178,7 @@ export const maoXianSpecSkin = skin(
   { width: 720, height: 190 },
   {
     _back: image(Pic.BOTTOM_BAR, { ...fill }),
-    $_icon: itemIcon({ x: 150, y: 40 }),
+    $_icon: itemIcon({ x: 150, y: 40, hasTip: false }),
     $_name: label({ word: 'maoXianIV73', ...yellow, x: 270, y: 50, width: 400, size: 26 }),
     _text: label({ ...white, x: 270, y: 92, width: 400, size: 20, text: '点选一处怪物，把它们赶走' }),
     $_cntBack: image(Pic.SHADE, { x: 176, y: 118, height: 26 }),

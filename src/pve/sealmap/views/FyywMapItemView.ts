@@ -17,7 +17,9 @@ const FULL_HP_WIDTH = 68;
 const HP_WIDTH = 70;
 /** Movement of the badge on a map point that the player has lost to another player. */
 const BOB = {
-  /** Distance above and below the normal position. */
+  /** Normal position. */
+  y: 24,
+  /** Distance above and below it. */
   distance: 8,
   /** Duration of a quarter of the movement, in milliseconds. */
   ms: 500,
@@ -80,7 +82,9 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
 
     const ratio = point?.f_hpRatio ?? 1;
     const hasBar = isUnlocked && !isGone;
-    this.$_bloodbar.visible = this.$_bloodbarbg.visible = hasBar;
+    this.$_bloodbar.visible = hasBar;
+    // When the monsters have escaped, the empty bar stays.
+    this.$_bloodbarbg.visible = isUnlocked && state !== 'sealed';
     this.$_bloodbar.width = ratio >= 1 ? FULL_HP_WIDTH : Math.floor(HP_WIDTH * ratio);
     this.$_bloodtext.text = hasBar ? `${Math.floor(100 * ratio)}%` : '';
 
@@ -103,7 +107,8 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     badge.visible = isLost;
     if (!isLost) Tween.removeTweens(badge);
     if (!isNew) return;
-    const { y } = badge;
+    const { y } = BOB;
+    badge.y = y;
     const bob = Tween.get(badge, { loop: true });
     for (const at of [y + BOB.distance, y, y - BOB.distance, y]) bob.to({ y: at }, BOB.ms);
   }
