@@ -12,9 +12,6 @@ export class HeroSantaHeroItem extends HeroItem {
     const { $_SINGLE_HERO_UPDATE, $_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO } = HeroSantaEvent;
     this.follow(model, [$_SINGLE_HERO_UPDATE, $_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO], this.f_drawData);
   }
-  override f_isCanUp(): boolean {
-    return false;
-  }
   override f_drawData(): void {
     super.f_drawData();
     if (this.$_icon) this.$_icon.f_gray = !this.$_info?.f_santaInfo;
