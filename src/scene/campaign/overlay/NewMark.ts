@@ -15,16 +15,19 @@ export class NewMark extends Image_T {
     mark.visible = false;
     mark.group = group;
     mark.f_move(x, y);
+    mark.restY = y;
     return mark;
   }
   /** Group of guides, a constant of `GuideConst`. */
   declare private group: number;
+  /** Y position without the bobbing. */
+  declare private restY: number;
 
   f_updateNew(): void {
     const isNew = models.red.f_isRed2(RedId.NEW, this.group);
     if (isNew === this.visible) return;
     this.visible = isNew;
-    if (isNew) bob(this, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);
+    if (isNew) bob(this, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, this.restY);
     else Tween.removeTweens(this);
   }
   protected override release(): void {
