@@ -281,6 +281,7 @@ export class LoginControl extends BaseControl_T {
       this.backdrop.f_url = GameManager.$_path.f_getGameBg();
       Manager_T.$_layer.$_backLayer.addChild(this.backdrop.f_layers[0]);
     }
+    // Send this report first. If all files are already in memory, the next call also sends the report of the end.
     reports.send(ReportType.$_preloadLogin);
     GameManager.$_preload.f_preloadStart(this.f_loginRoleSelectImp, null, this);
   }
