@@ -111,7 +111,7 @@ export class RecordControl extends BaseControl_T {
     const item = record.$_receiveRecordDic.get(key);
     if (item?.$_isReceiveAll) {
       // A record that arrives late must not interrupt a fight.
-      if (!this.isFighting) this.play(item, backView, record.$_receiveBattlePlayDic.get(key) ?? entry);
+      if (!this.isFighting) this.play(item, backView, record.$_receiveBattlePlayDic.get(key) ?? null);
       return;
     }
     if (record.$_isReceiveing) {

@@ -258,7 +258,11 @@ export class ScriptActions {
       case '603': {
         const wait = line.f_getNumber(2);
         effects.showEffect('guide_huoyan', x, y, { isBelow: true });
-        this.battle.timers.add(wait, () => effects.fadeEffect(FADE_TIME));
+        const fire = effects.$_guideAction8Ani;
+        this.battle.timers.add(wait, () => {
+          // The script may have replaced the fire by another effect.
+          if (fire === effects.$_guideAction8Ani) effects.fadeEffect(FADE_TIME);
+        });
         this.endEffectAfter(wait + FADE_TIME);
         break;
       }
