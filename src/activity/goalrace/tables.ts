@@ -42,6 +42,7 @@ export class QuanMingCVO extends row({
     const { f_svrOpenTime, f_serverSecond } = serverClock();
     const { $_startTime: $_begin, $_endTime: $_end, $_roundDays: days } = this;
     const isDated = this.$_timeType === QuanMingConst.$_TIMETYPE_TIME_ROUND;
+    if (!isDated && this.$_timeType !== QuanMingConst.$_TIMETYPE_SERVER_ROUND) return NEVER;
     const [first, last = 0] = isDated
       ? (windowOf({ $_timeType: GameConst.$_NORMAL_TIME, $_begin, $_end }) ?? NEVER)
       : [f_svrOpenTime + (Number($_begin) - 1) * DAY, f_svrOpenTime + Number($_end) * DAY];

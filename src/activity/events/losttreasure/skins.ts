@@ -121,13 +121,15 @@ export const LostTreasureDetailItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_claim: claim({
-          x: 376,
-          y: 70,
-          canGo: true,
-          readyLabel: 'label_slbz_kqbz_1_png',
-          openLabel: 'label_slbz_hqxs_png',
-        }),
+        $_claim: claim(
+          { x: 376, y: 70, canGo: true, readyLabel: 'label_slbz_kqbz_1_png', openLabel: 'label_slbz_hqxs_png' },
+          {
+            _claimBack: image('', { width: 146, height: 50 }),
+            _claimLabel: image('', { x: 18, y: 7, width: 110, height: 36 }),
+            _claimLight: effect('btn_light', { x: 74, y: 25 }),
+            _claimed: image(Pic.CLAIMED, { x: 14, y: -12 }),
+          },
+        ),
       },
     ),
   },
