@@ -1,5 +1,4 @@
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
 import { RedId } from '../../home/red/RedId';
@@ -48,8 +47,8 @@ export class YuekaModel extends BaseModel_T {
     this.f_yuekaEvent();
   }
   f_yuekaEvent(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ChargeEvent.$_YUEKA_UPDATE);
+    this.f_repaint();
   }
 
   /** True if the card is active. */

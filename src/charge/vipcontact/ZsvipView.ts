@@ -20,6 +20,8 @@ const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'di
  * gives to him.
  */
 export class ZsvipView extends skinned(PersistentView, zsvip1Skin) {
+  readonly staysClosed = true;
+
   private get contact(): string {
     return models.f_getZsvip().f_getContact()?.$_contact ?? '';
   }

@@ -92,8 +92,9 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     } else this.$_des.html = word('zhuanshiKhIV3');
     this.$_money.visible = spinsLeft > 0;
     this.$_moneyTxt.text = `${next?.$_showGold ?? 0}`;
-    this.$_btnCost.text = `${f_loss[0]?.num ?? 0}`;
-    this.$_btnCost.textColor = GainLossVO.f_isAllEnough(f_loss) ? 0xffffff : GameColor.$_RED;
+    const [cost] = f_loss;
+    this.$_btnCost.text = `${cost?.num ?? 0}`;
+    this.$_btnCost.textColor = !cost || cost.f_isEnough() ? 0xffffff : GameColor.$_RED;
     this.$_countTxt.html = word(
       'zhuanshiKhIV4',
       spinsLeft ? HtmlUtil_T.f_addColorTag(`${spinsLeft}`, GameColor.$_GREEN3) : spinsLeft,
@@ -140,8 +141,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     this.draw();
   }
   private showPrize(): void {
-    const diamonds = GameManager.cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_GOLD)?.$_itemId;
-    if (diamonds) open(ViewId.GONG_XI_HUO_DE, [[diamonds, this.prize]]);
+    open(ViewId.GONG_XI_HUO_DE, [[MoneyConst.$_ITEM_GOLD, this.prize]]);
   }
 
   private f_onSpin(): void {

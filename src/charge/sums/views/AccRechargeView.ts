@@ -51,9 +51,11 @@ export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   private draw(): void {
     const rows = model().f_getIds(this.type);
     const isClaimed = (row: AccRechargeCVO) => model().stateOf(row) === 'claimed';
-    // Keep the picture if the activity ends while the page is open.
-    if (rows.length) this.$_back.source = `${rows[0].$_backRes}_png`;
-    this.$_time.end = model().f_runs.find(({ id }) => id === this.type)?.end;
+    // If the activity ends while the page is open, keep the picture and show a remaining time of 0.
+    if (rows.length) {
+      this.$_back.source = `${rows[0].$_backRes}_png`;
+      this.$_time.end = model().f_runs.find(({ id }) => id === this.type)?.end;
+    }
     this.list.show([...rows].sort((a, b) => Number(isClaimed(a)) - Number(isClaimed(b))));
   }
 }
