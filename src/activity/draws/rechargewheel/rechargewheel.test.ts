@@ -36,7 +36,7 @@ it('after his first recharge, the player can pay for a spin with the reward of a
   game.open(ViewId.PAY_TABLE);
   expect([isRed(), game.part<{ state: string }>('$_goBtn0').state]).toEqual([true, 'ready']);
   game.tap('$_turn');
-  expect([game.toasts(), spins()]).toEqual([['心之石不足'], 0]);
+  expect([game.toasts(), spins()]).toEqual([['抽奖道具不足'], 0]);
   game.tap('$_goBtn0');
   closeRewards();
   expect([game.server.received(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);

@@ -16,10 +16,16 @@ export class DzlbModel extends BaseModel_T {
   declare $_receiveInfo: readonly DzlbInfo[];
   /** Chosen rewards and purchase counts of diamond packs. */
   declare $_receiveInfo1: readonly DzlbInfo[];
+  /**
+   * Rewards that the player has selected in the dialog but not confirmed yet, by the id of the pack: the 1-based
+   * position in each list, 0 for none.
+   */
+  declare $_infoOperate: Map<number, readonly number[]>;
 
   override f_init(): void {
     this.$_receiveInfo = [];
     this.$_receiveInfo1 = [];
+    this.$_infoOperate = new Map();
   }
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);

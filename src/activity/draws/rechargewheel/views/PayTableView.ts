@@ -155,7 +155,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     if (!row || this.secondsLeft <= NO_SPIN_SECONDS) FloatMsg.f_show(word('xyzpIV13'));
     else if (!model().f_isRemain()) FloatMsg.f_show(word('xyzpIV10'));
     else if (this.animation.isRunning || isPending(PayTableZhuanCMD)) return;
-    else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4', row.$_lossItem?.f_name));
+    else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4'));
     else controls.$_payTable.f_payTableTurn(row.$_id);
   }
   f_setZhuanAnim(): void {

@@ -201,7 +201,7 @@ export class LuckyTableView extends skinned(ScreenView, LuckyTableViewSkin) {
         FloatMsg.f_show(word('xyzpIV5'));
         ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
       } else {
-        FloatMsg.f_show(word('xyzpIV4', cost.f_name));
+        FloatMsg.f_show(word('xyzpIV4'));
         cost.f_showItemTips(false);
       }
     } else if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));

@@ -33,8 +33,6 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
   private pack: DzlbBase | undefined;
   /** Index of the list that is shown, 0-based. */
   $_selectIndex = 0;
-  /** 1-based position of the chosen reward in each list; 0 for none. */
-  private picks: number[] = [0, 0, 0];
   declare private list: Rows<Choice>;
 
   private get tabs() {
@@ -49,8 +47,8 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
     this.list = rowsIn(this.$_scroller, DzlbChooseItem, { columns: 3 });
     for (const [i, [tab]] of this.tabs.entries()) this.button(() => this.showList(i), tab);
     this.button(this.f_onFinish, this.$_finish);
-    this.button(this.close, this.$_cancel);
-    this.button(this.close, this.$_close);
+    this.button(this.leave, this.$_cancel);
+    this.button(this.leave, this.$_close);
   }
   override f_show(id: number, list = 0): void {
     super.f_show();
@@ -65,12 +63,18 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
   private get lists(): GainLossVO[][] {
     return this.pack ? listsOf(this.pack) : [];
   }
+  /** 1-based position of the selected reward in each list; 0 for none. */
+  private get picks(): readonly number[] {
+    return models.f_getDzlb().$_infoOperate.get(this.pack?.id ?? 0) ?? [0, 0, 0];
+  }
   private showList(list: number): void {
     this.$_selectIndex = list;
     this.draw();
   }
   private pick(position: number): void {
-    this.picks[this.$_selectIndex] = position;
+    if (!this.pack) return;
+    const picks = this.picks.map((old, list) => (list === this.$_selectIndex ? position : old));
+    models.f_getDzlb().$_infoOperate.set(this.pack.id, picks);
     this.draw();
   }
   private draw(): void {
@@ -97,6 +101,11 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
     const [first, second, third] = picks;
     if (isForDiamonds(pack)) $_dzlb.f_DzlbSendZsInfo(pack.id, first, second, third);
     else $_dzlb.f_DzlbSendInfo(pack.id, first, second, third);
+    this.leave();
+  }
+  /** Closes the dialog and forgets the selection. If something else closes the dialog, the selection stays. */
+  private leave(): void {
+    if (this.pack) models.f_getDzlb().$_infoOperate.delete(this.pack.id);
     this.close();
   }
 }
