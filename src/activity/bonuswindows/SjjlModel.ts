@@ -102,9 +102,10 @@ export class SjjlModel extends BaseModel_T {
     if (!this.f_getInfo(this.selected)) this.selected = this.$_data.at(-1) ?? this.$_fubenData.at(-1) ?? 0;
     return this.selected;
   }
-  f_setSelectId(bonus: number): void {
+  /** Selects a bonus; 0 selects the default one. Raises `$_SJJL_CHANGE` unless `raise` is false. */
+  f_setSelectId(bonus: number, raise = true): void {
     this.selected = bonus;
-    this.raise(ActivityEvent.$_SJJL_CHANGE);
+    if (raise) this.raise(ActivityEvent.$_SJJL_CHANGE);
   }
 
   // Effects of a bonus

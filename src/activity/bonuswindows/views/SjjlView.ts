@@ -22,6 +22,8 @@ const ITEM_WIDTH = 123;
 /** Shows one of the running bonuses, and a list for selecting another one. Closes when the last bonus has ended. */
 export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
   declare private list: Rows<number>;
+  /** Id of the bonus that the view shows. */
+  declare private bonus: number;
   /** Day of the month on which the view was last drawn. */
   declare private day: number;
 
@@ -42,21 +44,27 @@ export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
   /** Selects the given bonus. The default is the bonus that ends first; daily dungeons have the lowest priority. */
   override f_show(bonus?: number | string): void {
     const { $_data, $_fubenData } = model();
-    model().f_setSelectId(Number(bonus) || ($_data.at(-1) ?? $_fubenData.at(-1) ?? 0));
+    this.bonus = Number(bonus) || ($_data.at(-1) ?? $_fubenData.at(-1) ?? 0);
+    model().f_setSelectId(this.bonus);
     super.f_show();
   }
   override f_getBackData(): unknown[] {
     return [];
   }
 
-  /** Draws everything again one second after midnight, because last week's champion may have changed. */
+  /**
+   * Draws everything again when the bonus has ended, and one second after midnight, because last week's champion may
+   * have changed.
+   */
   private f_onSecond(): void {
-    if (this.day === dayOfMonth()) this.f_drawTime();
+    if (this.day === dayOfMonth() && model().f_getInfo(this.bonus)) this.f_drawTime();
     else this.f_drawList();
   }
   /** Fills the list. All daily dungeons share one entry. */
   f_drawList(): void {
     this.day = dayOfMonth();
+    // If the bonus has ended or the server has withdrawn it, select the default one.
+    if (!model().f_getInfo(this.bonus)) model().f_setSelectId(0, false);
     const { $_data, $_fubenData } = model();
     const ids = [...$_fubenData.slice(0, 1), ...$_data];
     this.list.show(ids);
@@ -70,6 +78,7 @@ export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
       return;
     }
     const { id, cvo } = info;
+    this.bonus = id;
     const picture = (name: string) => (name ? GameManager.$_path.f_getSjjlPath(name, 'png') : null);
     this.$_title.url = picture(cvo.$_titleRes);
     this.$_bg.url = picture(cvo.bg);
