@@ -9,13 +9,13 @@ import { JingLingMaterialItemSkin } from '../skins';
 
 /**
  * An item that the guild auctions if enough members fight the guild boss. `participants` is the number of members who
- * have fought him, `needed` the required number. `isReached` is 1 if there are enough, otherwise 0.
+ * have fought him, `needed` the required number, if there is one. `isReached` is 1 if there are enough, otherwise 0.
  */
 export type BossTreasure = readonly [
   item: ItemsCVO,
   count: number,
   participants: number,
-  needed: number,
+  needed: number | undefined,
   isReached: number,
 ];
 
@@ -37,7 +37,7 @@ export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Bos
     }
     const [item, count, participants, needed, isReached] = entry;
     this.$_iconBack.item = [item.id, count];
-    this.$_nameTxt.html = needed ? word('paimaiIV33', participants, needed) : '';
+    this.$_nameTxt.html = needed === undefined ? '' : word('paimaiIV33', participants, needed);
     this.$_gainEff.effect = isReached ? GameManager.cvo.f_getPaimai().f_bossItemEff() : '';
   }
 }

@@ -182,7 +182,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     const limits = auction.f_limitRoleCount($_paimaiLv, $_joinMemCnt);
     const all = $_baozhangList.flatMap(([item, count], i): BossTreasure[] => {
       const row = GameManager.cvo.f_getItem().f_getCvo(item);
-      return row ? [[row, count, $_joinMemCnt, limits[i] ?? 0, Number($_joinMemCnt >= limits[i])]] : [];
+      return row ? [[row, count, $_joinMemCnt, limits[i], Number($_joinMemCnt >= limits[i])]] : [];
     });
     this.$_scroller.scrollPolicyV = all.length > MAX_TREASURES ? 'on' : 'off';
     this.treasures.show(all);
