@@ -2,7 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { bool, i8, i16, i32, i64, list, pair, rows } from '../../framework/layout';
+import { bool, flag, i8, i16, i32, i64, list, pair, rows } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { MolongkuEvent } from './MolongConst';
@@ -15,7 +15,7 @@ const withResult = { once: true, answer: { $_result: i32 } };
 
 // Access
 
-export class MolongCanEnterCMD extends message(Protocol.$_CMD_MOLONG_CAN_ENTER, { answer: { $_isCanEnter: bool } }) {
+export class MolongCanEnterCMD extends message(Protocol.$_CMD_MOLONG_CAN_ENTER, { answer: { $_isCanEnter: flag } }) {
   protected override f_onAnswer({ $_isCanEnter }: Answer<this>): void {
     cave().f_setValues({ $_isCanEnter });
     if (!$_isCanEnter && Manager_T.$_view.f_isOpenning(ViewId.MOLONG)) Manager_T.$_view.f_hide(ViewId.MOLONG, true);
@@ -24,7 +24,7 @@ export class MolongCanEnterCMD extends message(Protocol.$_CMD_MOLONG_CAN_ENTER, 
 /** Tells the server that the player has opened or closed the cave. */
 export class MolongEnterCMD extends message(Protocol.$_CMD_MOLONG_ENTER, {
   ask: { $_isEnter: bool },
-  answer: { $_unused: i8, $_isCross: bool },
+  answer: { $_unused: i8, $_isCross: flag },
 }) {
   protected override f_onAnswer({ $_isCross }: Answer<this>): void {
     cave().f_enter($_isCross);
@@ -79,7 +79,7 @@ export class MolongGainTaskCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK, 
 // Holes
 
 export class MolongPushHolelistCMD extends message(Protocol.$_CMD_MOLONG_PUSH_HOLE_LIST, {
-  answer: { $_isAll: bool, $_holes: list(rows(MolongHoleInfo)) },
+  answer: { $_isAll: flag, $_holes: list(rows(MolongHoleInfo)) },
 }) {
   protected override f_onAnswer({ $_isAll, $_holes }: Answer<this>): void {
     cave().f_setHoles($_holes, $_isAll);

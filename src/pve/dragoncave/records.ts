@@ -3,7 +3,7 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { bool, i8, i16, i32, i64, list, pair, row, rows, text } from '../../framework/layout';
+import { flag, i8, i16, i32, i64, list, pair, row, rows, text } from '../../framework/layout';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import type { Player } from '../../login/portrait/player';
 import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
@@ -121,7 +121,7 @@ export class MolongReportInfo extends row({
   /** The attacker comes first. */
   $_roleList: list(rows(MolongRoleInfo)),
   /** True if the attacker has won. */
-  $_isWin: bool,
+  $_isWin: flag,
 }) {
   get f_atker(): MolongRoleInfo | undefined {
     return this.$_roleList[0];

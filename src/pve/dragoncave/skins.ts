@@ -83,7 +83,7 @@ export const MolongViewSkin = skin(
     ),
     $_btnHelpBack: image(Pic.HELP, { x: 14, bottom: 112, width: 54, height: 54, ...touch }),
     $_shopMoneyBack: image(Pic.DARKNESS, { x: 80, bottom: 118, width: 150, height: 38, alpha: 0.5 }),
-    $_shopMoneyIcon: remote({ x: 86, bottom: 120, ...small }),
+    $_shopMoneyIcon: image('', { x: 86, bottom: 120, ...small }),
     $_shopMoneyTxt: label({ ...onPicture, x: 126, bottom: 126 }),
 
     // Tasks

@@ -13,6 +13,7 @@ const position: Column<number[]> = {
   write: (bytes, coordinates) => text.write(bytes, String(coordinates)),
 };
 const number = column(Number);
+const numbers = column((t) => t.split('|').map(Number));
 
 /** A point of the map, which players take from monsters or from each other. */
 export class FfywInfoCVO extends row({
@@ -37,7 +38,7 @@ export class FfywInfoCVO extends row({
   $_occupytime: i32,
   // Scale and position of the first monster in the map view
   $_scale: number,
-  $_monsterlocal: ints,
+  $_monsterlocal: numbers,
 }) {
   get f_level(): number {
     return this.$_lev[0]?.$_value ?? 0;

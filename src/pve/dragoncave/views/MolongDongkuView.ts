@@ -8,7 +8,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MolongkuEvent, MolongLabel } from '../MolongConst';
 import { occupy } from '../occupy';
-import { outputOf, showItem } from '../output';
+import { caveMoney, outputOf, showItem } from '../output';
 import type { MolongHoleInfo } from '../records';
 import { MolongDongkuItemSkin, MolongDongkuViewSkin } from '../skins';
 import type { MolongkuHoleLossCVO } from '../tables';
@@ -45,7 +45,7 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   }
   private drawHole(): void {
     const hole = model().f_dongkuHole;
-    showItem(this.$_moneyIcon, table().f_number(MolongLabel.MONEY));
+    showItem(this.$_moneyIcon, table().f_number(MolongLabel.MONEY) || caveMoney()?.$_itemId);
     this.$_count1Txt.text = word('molongkuIV17', outputOf(hole.$_holeId)?.f_showNum ?? 0);
     // A time in the past, because an empty hole has a remaining time of zero.
     this.$_cdTxt.end = hole.$_ownEndTs || 1;

@@ -18,9 +18,10 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
+import { MoneyConst } from '../../../items/money/MoneyConst';
 import { HoleDetail, MolongkuEvent, MolongLabel, TASKS } from '../MolongConst';
 import { offerAttempt } from '../occupy';
-import { outputOf, showGain, showItem } from '../output';
+import { caveMoney, outputOf, showGain } from '../output';
 import { MolongViewSkin } from '../skins';
 import { MolongBox } from './MolongBox';
 import { MolongItem } from './MolongItem';
@@ -103,15 +104,8 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
     this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.enter);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
-    const money = controls.$_money.f_getMoneyType(this.money);
-    controls.$_money.f_addEvent(money, this.drawMoney, this);
+    controls.$_money.f_addEvent(caveMoney()?.$_moneyType ?? MoneyConst.$_MONEY_NOT, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
-  }
-  /** The item with which the player pays in the shop. */
-  private get money(): number {
-    const label = table().f_labelObj.f_get(MolongLabel.MONEY);
-    const item = table().f_number(MolongLabel.MONEY);
-    return item > 0 ? item : (GameManager.cvo.f_getMoneyIcon().f_getByLabel(label?.$_valueStr ?? '')?.$_itemId ?? 0);
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
@@ -142,8 +136,9 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     this.$_btn2RedImg.visible = model().f_isReportRed;
   }
   private drawMoney(): void {
-    showItem(this.$_shopMoneyIcon, this.$_shopMoneyBack.visible ? this.money : 0);
-    this.$_shopMoneyTxt.text = GameUtil.f_getNumShortStr3(models.f_getItems().f_getSelfCount(this.money));
+    const money = caveMoney();
+    this.$_shopMoneyIcon.source = money?.$_source ?? '';
+    this.$_shopMoneyTxt.text = GameUtil.f_getNumShortStr3(money?.f_selfCount ?? 0);
   }
   private drawOutput(): void {
     const level = models.f_getMaoXian().$_level;
@@ -172,8 +167,7 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   }
   override f_dispose(): void {
     controls.$_molong.f_enter(false);
-    const money = controls.$_money.f_getMoneyType(this.money);
-    controls.$_money.f_removeEvent(money, this.drawMoney, this);
+    controls.$_money.f_removeEvent(caveMoney()?.$_moneyType ?? MoneyConst.$_MONEY_NOT, this.drawMoney, this);
     super.f_dispose();
   }
 }
