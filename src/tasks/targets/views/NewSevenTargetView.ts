@@ -157,15 +157,15 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     model.$_page = this.page;
     this.$_count.text = `${model.$_num}`;
     for (const [i, [, , red]] of this.pages.entries()) red.visible = model.f_getPageRed(this.day, i + 1);
-    // Tasks with the same `$_order` are sorted by their state: claimable ones first, claimed ones last.
+    // Among tasks with the same `$_order`, claimable ones come first, then the others by their progress. Claimed tasks
+    // have a negative progress, so they come last.
     const rank = (id: number) => {
       const progress = model.f_getProgress(id);
-      if (progress < 0) return 2;
-      return table.f_getOnlytaskCVO(id)?.f_isReached(progress) ? 0 : 1;
+      return table.f_getOnlytaskCVO(id)?.f_isReached(progress) ? Number.MAX_SAFE_INTEGER : progress;
     };
     const order = (id: number) => table.f_getOnlytaskCVO(id)?.$_order ?? 0;
     const ids = table.f_getTaskList(this.$_actId, this.day, this.page);
-    ids.sort((a, b) => order(a) - order(b) || rank(a) - rank(b) || model.f_getProgress(b) - model.f_getProgress(a));
+    ids.sort((a, b) => order(a) - order(b) || rank(b) - rank(a));
     this.list.show(ids.map((id) => table.f_getOnlytaskCVO(id) ?? null));
   }
 }
