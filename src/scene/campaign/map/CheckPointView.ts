@@ -100,6 +100,8 @@ export class CheckPointView extends PoolObject {
     const battle = models.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_PLAYER_TIPS, this.f_otherPlayerTipsUpdate, this);
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_onBack, this);
+    // After a defeat, only the next idle battle tells that the player has stopped fighting bosses.
+    EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_ON_HOOK, this.f_onBack, this);
     const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_aimTaskLock, this);
     EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
@@ -248,8 +250,8 @@ export class CheckPointView extends PoolObject {
     if (now && this.$_nextCp) openLink(this.$_nextCp);
   }
   /**
-   * Called when the player leaves a battle. After a victory the result screen is still open; `f_moveToPosEvent` then
-   * runs when it closes.
+   * Called when the player leaves a battle, and when the idle battle begins. After a victory the result screen is still
+   * open; `f_moveToPosEvent` then runs when it closes.
    */
   private f_onBack(): void {
     if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.openPendingLink();
