@@ -23,8 +23,6 @@ export class GrowthTab extends EUIView_T {
     const { $_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED } = JingLingEvent;
     this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID], this.f_draw0);
     this.follow(this.$_model, [$_CHANGE_RED], this.f_drawCosts0);
-    // The model does not report new money. Without this, the price would stay red after the player has got coins.
-    this.followHoldings(this.f_drawCosts0);
   }
   /** Schedules a redraw. */
   f_setData(): void {

@@ -84,8 +84,8 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED } = JingLingEvent;
-    this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_drawData);
+    const { $_DATA_UPDATE, $_CHANGE_ID } = JingLingEvent;
+    this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID], this.f_drawData);
     this.f_addE(this.$_skillTipLink, EventType.LINK, () => {
       const { $_info: info } = this;
       if (info) open(ViewId.JING_LING_SKILL_PREVIEW, info.id, info.$_jueXingLv);

@@ -66,6 +66,8 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.f_addE(this.$_upLvBtnBg, EventType.TOUCH_BEGIN, () => {
       this.requestedFor = null;
     });
+    // The model does not report new money. Without this, the price would stay red after the player has got coins.
+    this.followHoldings(this.f_drawMoney);
   }
 
   // Drawing
@@ -98,8 +100,13 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.$_bigLevelImg.visible = isMaxed;
     this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & $_RED_UPGRADE);
     if (isMaxed) return;
-    const [items, [money]] = this.costsOf(info);
-    this.list.show(items);
+    this.list.show(this.costsOf(info)[0]);
+    this.f_drawMoney();
+  }
+  private f_drawMoney(): void {
+    const { $_info: info } = this;
+    if (!info?.cvo) return;
+    const [, [money]] = this.costsOf(info);
     this.$_moneyCostLabel.text = `${money?.num ?? 0}`;
     this.$_moneyCostLabel.textColor = !money || money.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
   }

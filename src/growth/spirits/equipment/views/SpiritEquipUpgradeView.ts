@@ -121,7 +121,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     controls.$_jingLing.f_sendEquipUpgrade(this.$_info.id, selected);
   }
   override f_dispose(): void {
-    models.f_getSpiritEquip().f_init();
+    Object.assign(models.f_getSpiritEquip(), { $_upgradeSelectList: [], $_isChange: false });
     super.f_dispose();
   }
 }
