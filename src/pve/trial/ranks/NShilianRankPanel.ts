@@ -83,8 +83,9 @@ class NShilianRankView extends skinned(EUIView_T, NShilianRankViewSkin) {
   }
   private drawRanks(): void {
     const type = trial().f_nowSelectType;
-    const ranks = trial().$_rankData.get(type)?.values() ?? [];
-    this.list.show([...ranks].sort((a, b) => a.$_rank - b.$_rank));
+    // Until the ranking has arrived, the list is empty, without its text that nobody has passed the trial.
+    const ranks = trial().$_rankData.get(type)?.values();
+    if (ranks) this.list.show([...ranks].sort((a, b) => a.$_rank - b.$_rank));
     const own = trial().$_myRankMap.get(type) ?? 0;
     for (const part of [this.$_myRank, this.$_own, this.$_myLv]) part.visible = !!own;
     this.$_txt1.visible = !own;
