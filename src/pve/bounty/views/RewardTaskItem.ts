@@ -49,9 +49,9 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.drawState);
-    this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawState);
-    // Otherwise the row would show a wrong price when the bonus begins or ends.
-    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawState);
+    // Privileges change the rewards of a task that has not begun, and the current bonus changes its price.
+    this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawOffer);
+    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawOffer);
     this.every(1000, this.drawTime);
   }
   private get entry(): TaskEntry {
@@ -67,6 +67,9 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     const stars = [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
     for (const [i, star] of stars.entries()) star.source = i < row.$_star ? 'xcrw_star1_png' : 'xcrw_star2_png';
     this.drawState();
+  }
+  private drawOffer(): void {
+    if (!this.entry[1]) this.drawState();
   }
   private drawState(): void {
     const { entry } = this;

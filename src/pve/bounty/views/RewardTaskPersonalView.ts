@@ -1,5 +1,4 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
-import { TequanEvent } from '../../../charge/privileges/TequanConst';
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
@@ -74,7 +73,6 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     );
     this.followHoldings(this.drawRefresh);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_REWARD_COIN], this.drawCoins);
-    this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawList);
   }
 
   private drawList(): void {
