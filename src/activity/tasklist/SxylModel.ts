@@ -9,7 +9,7 @@ import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import { CLAIMED } from '../../tasks/progress';
 import { ActivityConst, ActivityEvent } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
-import { running } from '../framework/running';
+import { runningOnDays } from '../framework/onDays';
 import { isSeenToday, seeToday } from '../framework/seen';
 import type { SxylTaskInfo } from './messages';
 import { SxylEvent } from './SxylConst';
@@ -37,7 +37,7 @@ export class SxylModel extends BaseModel_T {
     return GameManager.cvo.f_getSxyl();
   }
   get f_runs(): Run[] {
-    return running(this.table.f_getAllInfo());
+    return runningOnDays(this.table.f_getAllInfo());
   }
 
   /** Returns the tasks: claimable ones first, then unfinished ones, then claimed ones. */

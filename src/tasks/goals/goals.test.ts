@@ -10,7 +10,7 @@ import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import type { Container } from '../../engine';
+import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -89,6 +89,18 @@ it('each finished goal gets its banner, even if it has been claimed meanwhile', 
   }
   game.run(1500);
   expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc') === first]).toEqual([true, false]);
+});
+
+it('a touch anywhere on the list of goals hides the pointer that appears while the player is idle', async () => {
+  const game = await play({ level: 12, goals: { claimed: [] } });
+  game.open(ViewId.AIM_TASK);
+  const isPointing = () => game.part<AimTaskStarView['$_pointer']>('$_pointer').visible;
+  game.run(15_000);
+  expect(isPointing()).toBe(true);
+  const { x, y } = game.part<AimTaskStarView['$_lingLv']>('$_lingLv').localToGlobal(5, 5);
+  stage.input.begin(0, x, y);
+  stage.input.end(0, x, y);
+  expect(isPointing()).toBe(false);
 });
 
 it('the next set of goals appears row by row after the player has claimed the last goal of a set', async () => {

@@ -7,7 +7,7 @@ import { RedId } from '../../../home/red/RedId';
 import { ShopEvent } from '../../../items/shop/ShopConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../../framework/onDays';
 import { GuajiwanfaConst } from './GuajiwanfaConst';
 import type { GuajiwanfaResCVO } from './tables';
 
@@ -29,7 +29,7 @@ export class GuajiwanfaModel extends BaseModel_T {
     return GameManager.cvo.f_getGjwf();
   }
   get f_runs(): Run[] {
-    return running(this.table.f_getAllInfo());
+    return runningOnDays(this.table.f_getAllInfo());
   }
   /** Returns how many of the event's items the player has. */
   f_getHeld({ $_drop }: GuajiwanfaResCVO): number {

@@ -87,6 +87,8 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
+    // Touches between the buttons also count as activity, see `restartPointer`.
+    this.touchEnabled = true;
     const { $_path } = GameManager;
     this.$_ring1.url = $_path.f_getAimTask('5-2');
     this.$_ring2.url = $_path.f_getAimTask('5-1');
