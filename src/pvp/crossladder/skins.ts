@@ -325,7 +325,7 @@ export const CrossPvpGodSkin = skin(
       textColor: GameColor.$_YELLOW,
       ...touch,
     }),
-    $_gains: gainRow({ x: 40, y: 926, width: 430, gap: 8 }),
+    $_gains: gainRow({ x: 40, y: 926, width: 430, gap: 10 }),
     $_light: effect('btn_light', { x: 570, y: 1015, touchEnabled: false, touchChildren: false }),
     $_claim: wordButton('label_btn_lingqu_png', { x: 497, y: 990, width: 146, height: 50 }),
     $_claimed: image(Pic.CLAIMED, { x: 510, y: 980 }),

@@ -50,14 +50,23 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
     this.follow(model(), [GbossEvent.$_GRAB_LIST], this.f_drawData);
     this.follow(model(), [GbossEvent.$_UPD_ROLE_ATK], this.updateCooldown);
     this.f_addE(model(), GbossEvent.$_TOTAL_SCORE, () => controls.$_gboss.f_grabList());
-    this.f_drawData();
+    this.updateCooldown();
+    this.drawOwnValues();
+    // Without data, the list would say that there is nobody to attack.
+    if (model().$_grabList.length) this.drawList();
   }
   private updateCooldown(): void {
     model().$_atkRoleCd.f_updateCdTs(model().$_atkRoleTs);
   }
   private f_drawData(): void {
     this.updateCooldown();
+    this.drawOwnValues();
+    this.drawList();
+  }
+  private drawList(): void {
     this.list.show(model().$_grabList.flatMap((one) => one ?? []));
+  }
+  private drawOwnValues(): void {
     this.$_power.value = models.$_role?.f_fight ?? 0;
     this.$_score.text = word('guildBossIV202', model().$_roleScore);
   }

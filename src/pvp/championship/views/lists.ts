@@ -166,7 +166,7 @@ export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>,
   }
   override f_drawData(fight: Kf1v1ReportInfo): void {
     drawFight(this, fight);
-    this.$_roundTxt.text = model().f_getWheelTitle(fight.$_type, fight.$_wheel);
+    this.$_roundTxt.html = model().f_getWheelTitle(fight.$_type, fight.$_wheel);
   }
 }
 

@@ -23,8 +23,8 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
     this.$_ownRank.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
     this.$_ownScore.text = word('kuafu1v1IV5') + $_score;
     this.button(() => {
-      const [first] = model().$_rankList;
-      if (first) openPlayerCard(first.player, LOOK_CONTEXT);
+      const { player } = this.$_headBack;
+      if (player) openPlayerCard(player, LOOK_CONTEXT);
     }, this.$_holder);
     this.button(this.close, this.$_close);
     controls.$_crossPvp.f_sendRank();
