@@ -186,9 +186,10 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   private f_drawLoss(hero: ItemsModelInfo, star: number): void {
     const { $_tupoCVO: step } = this;
     const card = hero.f_heroCVO;
-    const costs = step && card && star < lastStarOf(card) ? costsOf(step, card) : [];
+    const canRise = !!step && !!card && star < lastStarOf(card);
+    const costs = canRise ? costsOf(step, card) : [];
     this.$_lossGroup.visible = costs.length > 0;
-    this.$_model.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
+    if (canRise) this.$_model.$_tupoSelfNeed = step.$_selfCnt;
     this.$_scroller.width = COST.width * Math.min(costs.length, COST.visibleCount);
     this.$_scroller.x = (this.width - this.$_scroller.width * this.$_scroller.scaleX) / 2;
     this.$_scroller.scrollPolicyH = costs.length > COST.visibleCount ? 'on' : 'off';

@@ -96,11 +96,11 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.drawCosts();
   }
   /**
-   * Redraws the costs when the player's items or money change. If the success effect is playing, they are redrawn at
-   * its end.
+   * Redraws the costs when the player's items or money change. During a level-up, they are redrawn at the end of its
+   * success effect.
    */
   private drawHeld(): void {
-    if (!this.effects.isPlaying) this.drawCosts();
+    if (!this.effects.isPlaying && !isPending(HeroSantaWeaponCMD)) this.drawCosts();
   }
   private drawCosts(): void {
     const { nextLevel: next } = this;
