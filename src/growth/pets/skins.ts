@@ -159,5 +159,5 @@ export const PetDressGuajiSkin = skin(page, {
 
 export const PetBagTipItemSkin = skin(
   { width: 145, height: 150 },
-  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ width: 98, height: 103 }) }) },
+  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ width: 98, height: 103, minCount: 0 }) }) },
 );

@@ -42,7 +42,7 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
     super.f_configUI();
     this.$_ground.url = GameManager.$_path.f_getDress('itemBg');
     this.button(() => this.$_data && this.f_onGo(this.$_data), this.$_btnBack, this.$_btnIcon);
-    this.button(this.close, this.$_closeBtn);
+    this.button(this.f_onClose, this.$_closeBtn);
   }
   override f_show(item?: ItemsCVO, from?: number): void {
     super.f_show();
@@ -92,6 +92,9 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   protected abstract f_attributes(item: ItemsCVO): AttrVO | undefined;
   protected abstract f_onGo(item: ItemsCVO): void;
 
+  protected f_onClose(): void {
+    this.goBack();
+  }
   protected f_leave(): void {
     this.close();
     Manager_T.$_view.f_hide(ViewId.BAG);
@@ -100,6 +103,13 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
 const figureOf = (model = 0) => (model && GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource) || '';
 
 export class DressBagTips extends CosmeticTip {
+  protected override f_drawData(item: ItemsCVO): void {
+    super.f_drawData(item);
+    this.$_tips.text = item.$_desc;
+  }
+  protected override f_onClose(): void {
+    this.close();
+  }
   protected override f_isOfUse(): boolean {
     return true;
   }

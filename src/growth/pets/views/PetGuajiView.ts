@@ -74,9 +74,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const pets = models.f_getPetDress();
-    this.follow(pets, [PetDressEvent.$_PET_ACT_UPDATE], this.f_updatePetLink);
-    this.follow(pets, [PetDressEvent.$_PET_UPDATE], this.f_updateValue);
+    this.follow(models.f_getPetDress(), [PetDressEvent.$_PET_ACT_UPDATE], this.f_updatePetLink);
     this.f_addE(models.f_getBattle(), BattleEvent.$_BATTLE_HOOK_REWARD, this.f_onRewards);
     this.every(1000, this.f_onSecond);
   }

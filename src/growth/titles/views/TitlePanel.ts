@@ -90,12 +90,13 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
 
   override f_show(title?: number): void {
     super.f_show();
-    this.f_setData(title);
+    // `TitleControl` may have selected a title while the files of the screen were loading.
+    if (title !== undefined || !this.model.$_selectId) this.f_setData(title);
   }
   f_setData(title = 0): void {
     const { model } = this;
     const requested = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
-    this.f_getScrollerData();
+    if (!this.entries.some(({ id }) => id === requested)) this.f_getScrollerData();
     // The requested title may have expired since it was selected.
     const selected = this.entries.some(({ id }) => id === requested) ? requested : 0;
     const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];
