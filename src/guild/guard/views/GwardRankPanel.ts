@@ -22,7 +22,8 @@ const {
   $_RANK_TAB_ROLE_RANK: ROLE_RANKS,
   $_RANK_TAB_GUILD_RANK: GUILD_RANKS,
 } = GwardConst;
-const GAP = 5;
+/** Space above the first row of a list, in pixels. */
+const TOP_SPACE = 5;
 /** X position of the rewards for a rank if there is one, and if there are several. */
 const [SINGLE_REWARD_X, REWARDS_X] = [470, 380];
 const model = () => models.f_getGward();
@@ -90,7 +91,8 @@ class GwardTaskView extends skinned(EUIView_T, GwardTaskViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GwardTaskItem, { gap: GAP });
+    this.list = rowsIn(this.$_scroller, GwardTaskItem);
+    this.list.f_setOffset(0, TOP_SPACE);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -136,7 +138,8 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GwardRankItem, { gap: GAP, emptyText: 'guardNoScores' });
+    this.list = rowsIn(this.$_scroller, GwardRankItem, { emptyText: 'guardNoScores' });
+    this.list.f_setOffset(0, TOP_SPACE);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -18,7 +18,8 @@ const { $_COMBAT_TYPE_ATK, $_COMBAT_TYPE_SHE, $_COMBAT_TYPE_ASSIST } = GwardCons
 const { AGAINST, FOR } = ReportSide;
 /** Tells the server that a player's card was opened from a report. */
 const OPENED_FROM_REPORT = 2;
-const GAP = 5;
+/** Space above the first report, in pixels. */
+const TOP_SPACE = 5;
 const model = () => models.f_getGward();
 
 /** List of the player's past fights. */
@@ -53,7 +54,8 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
     super.f_configUI();
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_ASSIST), this.$_btn2);
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_SHE), this.$_btn3);
-    this.list = rowsIn(this.$_scroller, GwardReportItem, { gap: GAP, emptyText: 'guardNoReports' });
+    this.list = rowsIn(this.$_scroller, GwardReportItem, { emptyText: 'guardNoReports' });
+    this.list.f_setOffset(0, TOP_SPACE);
     this.drawList();
   }
   override f_addEvent(): void {

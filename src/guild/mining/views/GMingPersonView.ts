@@ -1,4 +1,3 @@
-import { showMissing } from '../../../core/links/missing';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -34,7 +33,7 @@ export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.goBack, this.$_closeBtn);
-    this.button(showMissing, this.$_dangBtn).f_setGray(true);
+    this.button(() => FloatMsg.f_show('敬请期待'), this.$_dangBtn).f_setGray(true);
     this.fightButton = this.button(this.f_onFight, this.$_fightBtn);
   }
   override f_addEvent(): void {

@@ -66,17 +66,18 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
   private f_drawData(): void {
     // A fight closes the map, so open it again. With `$_BACK`, the map still leads back to the previous screen.
     if (!Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) openAs(ViewOpenType_T.$_BACK, ViewId.G_MING_MAP);
+    // After a fight, also open the window of the opponent again if he still has HP.
+    if (model().$_backFromBattle) {
+      model().$_backFromBattle = false;
+      const { $_selectPitId } = model();
+      const enemy = model().f_getPointInfo(this.$_point, $_selectPitId);
+      if (enemy && enemy.hp > 0) open(ViewId.G_MING_PERSON, this.$_point, $_selectPitId);
+    }
     const { row } = this;
     if (!row) return;
     this.$_titleImg.source = `${row.$_pointTitle}_png`;
     this.pits.show(Array.from({ length: row.$_maxNum }, (_, i) => i + 1));
     this.drawTexts();
-    // After a fight, also open the window of the opponent again if he still has HP.
-    if (!model().$_backFromBattle) return;
-    model().$_backFromBattle = false;
-    const { $_selectPitId } = model();
-    const enemy = model().f_getPointInfo(this.$_point, $_selectPitId);
-    if (enemy && enemy.hp > 0) open(ViewId.G_MING_PERSON, this.$_point, $_selectPitId);
   }
   private drawTexts(): void {
     const { $_point: point, row } = this;

@@ -114,7 +114,7 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
     if ($_actState === $_WIN || $_actState === $_FAIL) FloatMsg.f_show(word('gPointIV46'));
     else if (left <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
     else if (wait > 0) FloatMsg.f_show(word('gPointIV38', wait));
-    else if ($_challengeCount >= table().f_battleAllCount) FloatMsg.f_show(word('gPointIV39'));
+    else if ($_challengeCount === table().f_battleAllCount) FloatMsg.f_show(word('gPointIV39'));
     else if (left <= SECONDS_FOR_FIGHT) FloatMsg.f_show(word('gPointIV45'));
     else if ($_pointDetailData && this.$_data) {
       const difficulty = this.$_data;
