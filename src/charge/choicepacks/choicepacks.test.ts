@@ -40,7 +40,7 @@ test('the player can buy only one of the choice packs of an offer', async () => 
   expect(isOpen(ViewId.DXLB)).toBe(false);
 });
 
-test('in the last second of an offer, the player cannot go on to the purchase', async () => {
+test('in the last two seconds of an offer, the player cannot go on to the purchase', async () => {
   const game = await play({ level: 30 });
   expect(model().f_openView()).toBe(false);
   const end = game.world.seconds + 10;

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { serverSeconds } from '../../../core/net/serverTime';
+import { serverMilliseconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -18,8 +18,8 @@ const OFFSET_BELOW_CENTER = 50;
 const FLOAT = { distance: 5, ms: 500 };
 /** Y of the effect on the selected pack, relative to the pack. */
 const SELECTION_EFFECT_Y = -32;
-/** In the last second of an offer, the player cannot go on to the purchase, because it might arrive too late. */
-const CLOSED_SECONDS = 1;
+/** In the last two seconds of an offer, the player cannot go on to the purchase, because it might arrive too late. */
+const CLOSED_MS = 2000;
 
 /** The packs of an offer. The player selects one. */
 export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
@@ -78,7 +78,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   }
   private f_onChoose(): void {
     // The window stays open when its offer ends.
-    if ((this.offer?.$_endTime ?? 0) - serverSeconds() <= CLOSED_SECONDS) FloatMsg.f_show(word('dxlbIV2'));
+    if (1000 * (this.offer?.$_endTime ?? 0) - serverMilliseconds() < CLOSED_MS) FloatMsg.f_show(word('dxlbIV2'));
     else if (!this.chosen) FloatMsg.f_show(word('dxlbIV1'));
     else {
       const { id } = this.chosen;

@@ -75,9 +75,12 @@ export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   }
   private draw(): void {
     const rows = model().f_getIds(this.type, this.index);
-    if (rows.length) this.$_banner.url = GameManager.$_path.f_getQianggouPath(rows[0].$_backRes, 'png');
-    const group = saleGroup(this.type, this.index);
-    this.$_time.end = model().f_runs.find(({ id }) => id === group)?.end;
+    // If the last pack ends while the page is open, keep the picture and show a remaining time of 0.
+    if (rows.length) {
+      this.$_banner.url = GameManager.$_path.f_getQianggouPath(rows[0].$_backRes, 'png');
+      const group = saleGroup(this.type, this.index);
+      this.$_time.end = model().f_runs.find(({ id }) => id === group)?.end;
+    }
     this.list.show(rows);
   }
 }

@@ -89,7 +89,6 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.button(() => goTo(ViewId.JING_LING_BOOK), this.$_btnTj);
     const table = GameManager.cvo.f_getZhaomu();
     this.$_vip.value = table.f_getLabel(ZhaomuLabel.BOX_CONDITIONS)?.f_getCond()?.$_value ?? 0;
-    this.$_vipLine.visible = this.$_vip.value > 0;
 
     const tabs = Manager_T.$_pool.f_create(ScrollerContainer);
     tabs.f_initialize(ZhaomuTabItem);
