@@ -8,7 +8,6 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../attributes/AttrVO';
@@ -103,7 +102,6 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.$_getImage.source = isClaimed ? 'label_herobook_yijinqu_png' : 'label_btn_djlq_png';
     this.$_getImage.x = isClaimed ? 591 : 582;
     this.claimBtn.f_setEnable(!isClaimed);
-    this.$_getBtn.source = isClaimed ? Pic.BUTTON_GREY : Pic.BUTTON;
     this.$_redPoint.visible = state === 'claimable';
   }
   f_onClaim(): void {

@@ -38,6 +38,7 @@ test.each([
   [[10, 20], 15, [178, 476], 596, 238 + 149],
   [[10], 5, [476], 596, 268],
   [[1, 2, 3, 4, 5, 6], 2, [0, 122, 244, 366, 488, 610], 732, 61 + 122],
+  [[10, 10, 40], 10, [0, 198, 396], 596, 99 + 198],
   [[], 5, [], 596, 0],
 ])('lays out the rewards for %o draws and the progress bar after %i draws', (counts, drawn, places, width, fill) => {
   expect(layOutRewards(counts, drawn)).toEqual({ places, width, fill });

@@ -33,7 +33,8 @@ function progressWidth(counts: readonly number[], drawn: number, width: number, 
   if (drawn >= counts[counts.length - 1]) return width - 5;
   return counts.reduce((sum, count, i) => {
     const previous = counts[i - 1] ?? 0;
-    const progress = Math.min(1, Math.max(0, (drawn - previous) / (count - previous)));
+    // Two rewards can require the same number of draws.
+    const progress = drawn >= count ? 1 : Math.min(1, Math.max(0, (drawn - previous) / (count - previous)));
     // The bar reaches the first reward after `(step + offset) / 2` pixels, and each further reward after another
     // `step`.
     return sum + progress * (i ? step : (step + offset) / 2);

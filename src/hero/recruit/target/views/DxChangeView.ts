@@ -113,7 +113,6 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.follow(this.model, [ZhaomuEvent.$_DX_SELECTED], this.f_drawSides);
     this.f_addE(this.model, ZhaomuEvent.$_DX_CHANGE, this.f_onOffer);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_onHeroes);
-    this.followHoldings(this.f_drawRed);
     this.f_addE(this.$_heroBack1, EventType.TOUCH_TAP, () => this.hero && open(ViewId.HERO_INFO, this.hero));
     this.f_addE(this.$_heroBack2, EventType.TOUCH_TAP, this.f_showOffered);
   }
@@ -198,10 +197,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_btnIcon.source = cost?.f_iconSource ?? '';
     this.$_btnCount.text = `${cost?.num ?? ''}`;
     this.$_btnLabel.x = cost ? LABEL_X.priced : LABEL_X.free;
-    this.f_drawRed();
-  }
-  private f_drawRed(): void {
-    this.$_redImg.visible = !!this.cost?.f_isEnough();
+    this.$_redImg.visible = !!cost?.f_isEnough();
   }
   /** Opens the details of the offered hero, with the level, stars and attributes of the selected hero. */
   private f_showOffered(): void {
