@@ -5,7 +5,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
-import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -16,8 +15,6 @@ import { SevenDayLogin1Skin } from '../skins';
 import type { SevenDayLoginCVO, SevenDayLoginDicCVO } from '../tables';
 import { place, SevenLoginItem } from './SevenLoginItem';
 
-/** Position of the burst effect. Its middle is 140 pixels further to the right and below, in the middle of the gift. */
-const BURST = [220, 160];
 /** Invalidation flag: a gift has been claimed, or a new day has begun. */
 const CLAIMS_CHANGED = 1;
 
@@ -27,8 +24,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   /** Id of the activity that is shown, 0 for none. */
   $_actId = 0;
   $_items: SevenLoginItem[] = [];
-  /** Effect that plays when a gift has been claimed. */
-  $_burst: Animation_T | null = null;
 
   private get model(): SevenLoginModel {
     return models.f_getSevenLogin();
@@ -69,7 +64,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     if (!row) return;
     const isNewGift = isNewActivity || this.f_isInvalid(InvalidationType_T.$_DATA);
     if (isNewGift) this.f_drawData(row);
-    else if (this.isClaimed && this.$_claim.state !== 'claimed') this.f_celebrate();
     this.f_drawState();
   }
   f_drawActivity(activity: number): void {
@@ -124,14 +118,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     }
   }
 
-  f_celebrate(): void {
-    this.$_burst = this.own(GameManager.$_animation.f_createEffect('yxsd_baozha', false), this.$_burst);
-    this.$_burst.f_setPlayCompleteFun(() => {
-      this.$_burst = this.own(null, this.$_burst);
-    }, this);
-    this.$_burst.f_move(BURST[0], BURST[1]);
-    this.f_addViewChild(this.$_burst);
-  }
   f_drawState(): void {
     this.$_claim.state = this.isClaimed ? 'claimed' : 'ready';
     // The button also works before the selected day: a tap then tells the player that it is too early.
