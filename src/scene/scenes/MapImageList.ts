@@ -29,8 +29,12 @@ export class MapImageList extends PoolObject {
   private add(): MapImage {
     const image = Manager_T.$_pool.f_create(MapImage);
     this.images.push(image);
-    if (this.isShown) this.parent?.addChild(image.f_layers[0]);
+    if (this.isShown) this.addToParent(image, this.images.length - 1);
     return image;
+  }
+  /** Adds a layer to the parent, below everything that is not a layer, such as the checkpoints. */
+  private addToParent(image: MapImage, index: number): void {
+    this.parent?.addChildAt(image.f_layers[0], index);
   }
   get f_mapImages(): readonly MapImage[] {
     return this.images;
@@ -41,7 +45,7 @@ export class MapImageList extends PoolObject {
 
   f_show(): void {
     this.isShown = true;
-    for (const image of this.images) this.parent?.addChild(image.f_layers[0]);
+    for (const [i, image] of this.images.entries()) this.addToParent(image, i);
   }
   f_hide(): void {
     this.isShown = false;

@@ -116,6 +116,16 @@ describe('the map', () => {
     drag(-200, 0);
     expect(images().x).toBe(360);
   });
+  it('still shows the checkpoints above its layers after it was hidden', () => {
+    controls.map.f_enterMap(Scene.IDLE);
+    const map = controls.map.f_mapScene.f_mapScene;
+    map.f_hide();
+    map.f_show();
+    const layers = images().f_mapImages.map((image) => image.f_layers[0]);
+    const shown = layers[0].parent?.$children ?? [];
+    expect(shown.slice(0, layers.length)).toEqual(layers);
+    expect(shown.length).toBe(layers.length + 1);
+  });
   it('keeps the current scene if the requested one does not exist', () => {
     game.allow(/错误的scene_id:99/);
     controls.map.f_enterMap(99);
