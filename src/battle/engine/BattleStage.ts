@@ -44,6 +44,8 @@ export interface BattleStage {
   f_playBattleStartAni(): void;
   /** Removes projectiles, banners and other running effects. */
   f_clearEffectList(): void;
+  /** Removes the dark mask that `f_showFaceMask` has shown. */
+  f_hideFaceMask(): void;
   f_showUnit(unit: CardGameObject): UnitShow;
   /** Shows a floating number. `kind` is one of `SCTType`. */
   f_playSCT(unit: CardGameObject, kind: number, value: number): void;
@@ -104,6 +106,7 @@ export const noStage: BattleStage = {
   f_setCanmerX: doNothing,
   f_playBattleStartAni: doNothing,
   f_clearEffectList: doNothing,
+  f_hideFaceMask: doNothing,
   f_showUnit: () => noFigure,
   f_playSCT: doNothing,
   f_playHit: doNothing,

@@ -320,6 +320,7 @@ export class TutorialFlow extends BattleFlow {
     this.$_isCheckHeroHp = false;
     if (battle.$_isDieLie) return;
     model.$_enemys = [];
+    battle.stage.f_hideFaceMask();
     battle.stage.f_clearEffectList();
     for (const unit of [...this.list.f_otherObjects]) if (!unit.f_aliveFlag) this.list.f_delObject(unit);
   }
