@@ -14,6 +14,8 @@ const ICON = { scale: 0.8, distance: 123, x: 136, y: 730 };
 const MAX_ICONS = 4;
 const CENTRE_OFFSET = 61;
 const BUTTON_WIDTH = 146;
+/** x position of the "go" button beside the "cancel" button. Without "cancel", it is centred. */
+const GO_X = 394;
 
 /** Shows a figure that recommends an offer to the player. If the offer has a free gift, he gets it here. */
 export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
@@ -53,11 +55,8 @@ export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
       return this.$_icons.addChild(icon);
     });
     this.$_goBack0.visible = this.$_goLabel0.visible = !hasRewards;
-    if (!hasRewards) return;
-    this.$_goBack.x = (this.width - BUTTON_WIDTH) / 2;
-    this.$_goBack.y = 827;
+    this.$_goBack.x = hasRewards ? (this.width - BUTTON_WIDTH) / 2 : GO_X;
     this.$_goLabel.x = this.$_goBack.x + 18;
-    this.$_goLabel.y = 834;
   }
   override f_getBackData(): unknown[] {
     return [this.$_type];

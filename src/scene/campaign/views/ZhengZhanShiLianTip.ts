@@ -20,7 +20,7 @@ export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSki
     const back = this.own(Manager_T.$_component.f_createImageRemote());
     back.f_url = GameManager.$_path.f_getAimTask(this.picture);
     this.f_addViewChildAt(back, 0);
-    this.$_number.visible = this.trial > 0;
+    this.$_number.visible = this.trial !== 0;
     if (this.trial) this.$_number.source = `zxjl_slc_${this.trial}_png`;
     this.button(this.close, this.$_close);
   }
