@@ -1,5 +1,8 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { type BattleMode, modes } from './modes';
 import type { TableValues } from './players';
+import { SceneType } from './SceneType';
 import { type VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
 
 interface BossMode extends Partial<BattleMode<VivoCombatInfo>> {
@@ -55,6 +58,7 @@ export const bosses = {
   /** Begins the fight. */
   enter(fight: VivoCombatInfo): void {
     const mode = bosses.modeOf(fight.$_type);
+    if (mode === SceneType.$_GCOPY) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '进入军团副本战斗');
     if (mode !== undefined) modes.enter(mode, fight);
   },
 };
