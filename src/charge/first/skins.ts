@@ -15,7 +15,7 @@ const DAY_DISTANCE = 216;
 const DAY_LEFT = 42;
 
 const day = (i: number) => ({ x: DAY_LEFT + i * DAY_DISTANCE });
-const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: DAY_WIDTH, gap: ICON_GAP, minCount: 0 });
+const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: DAY_WIDTH, gap: ICON_GAP });
 const dayLabel = (i: number) =>
   label({ ...day(i), y: 770, width: DAY_WIDTH, textAlign: 'center', ...buttonTextStyle, size: 22 });
 const got = (i: number, j: number) =>

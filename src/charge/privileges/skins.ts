@@ -24,7 +24,7 @@ export const TequanItemSkin = skin(
       },
     ),
     _texts: group({}, { $_desc: label({ x: 156, y: 50, width: 490, size: 20, textColor: GameColor.$_DARK }) }),
-    _gains: group({}, { $_gains: gainRow({ x: 156, y: 92, width: 336, iconWidth: 80, gap: 35, minCount: 0 }) }),
+    _gains: group({}, { $_gains: gainRow({ x: 156, y: 92, width: 336, iconWidth: 80, gap: 35 }) }),
     _buttons: group(
       {},
       {

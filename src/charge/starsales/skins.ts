@@ -24,7 +24,7 @@ export const LimitedBuySkin = skin(
         $_discount: image('', { x: 500, y: 60 }),
         $_descLabel: label({ ...line, y: 484, size: 24, textColor: 0xfff4d8 }),
         $_timeTxt: label({ ...line, y: 524, size: 22, textColor: GameColor.$_YELLOW_3 }),
-        $_gains: gainRow({ x: 43, y: 565, width: 640, align: 'center', gap: 24, minCount: 0 }),
+        $_gains: gainRow({ x: 43, y: 565, width: 640, align: 'center', gap: 24 }),
         $_btnBack: image(Pic.LARGE_BUTTON, { x: 244, y: 700, ...button, ...touch }),
         $_price: digits(NumImageConfig.$_TYPE_PRICE_SMALL, { x: 320, y: 716 }),
         $_limit: label({ ...line, y: 778, size: 21, textColor: 0xfff4d8 }),

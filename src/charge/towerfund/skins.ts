@@ -29,7 +29,7 @@ export const towerfunItemSkin = skin(
         $_progress: label({ x: 470, y: 46, width: 146, size: 20, textAlign: 'center', textColor: GameColor.$_GREEN }),
       },
     ),
-    _gains: group({}, { $_gains: gainRow({ x: 24, y: 50, width: 420, gap: 9, minCount: 0 }) }),
+    _gains: group({}, { $_gains: gainRow({ x: 24, y: 50, width: 420, gap: 9 }) }),
     _buttons: group(
       {},
       {

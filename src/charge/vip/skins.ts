@@ -65,7 +65,7 @@ export const VipSkin = skin(
     _gift: image(Pic.PAGE, { x: 10, y: 556, width: 700, height: 318 }),
     _giftTitle: image(Pic.CAPTION, { x: 190, y: 562, width: 340, height: 38 }),
     $_tag2: label({ word: 'chargeIV34', x: 0, y: 567, width: 720, textAlign: 'center', ...buttonTextStyle }),
-    $_gains: gainRow({ y: 607, gap: 31, minCount: 0 }),
+    $_gains: gainRow({ y: 607, gap: 31 }),
     $_past: group(
       { x: 118, y: 738 },
       {

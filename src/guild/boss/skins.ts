@@ -126,7 +126,7 @@ export const Gboss2RankViewSkin = skin(page, {
   _head: inset(116),
   $_rank: label({ ...yellow, x: 50, y: 126, size: 24 }),
   $_score: label({ ...light, x: 50, y: 166 }),
-  $_gains: gainRow({ y: 109, width: 230, gap: 17 }),
+  $_gains: gainRow({ y: 109, width: 230, gap: 17, minCount: 2 }),
   $_scroller: scrollerTT({ x: 40, y: 230, width: 640, height: 730 }),
 });
 export const Gboss2RankItemSkin = skin(
@@ -136,7 +136,7 @@ export const Gboss2RankItemSkin = skin(
     _places: group({}, { $_place: place({ x: 18, y: 28, words: 'guildBossIV11' }) }),
     _texts: group({}, { $_name: label({ ...dark, x: 108, y: 24, width: 284, size: 20, lineSpacing: 8 }) }),
     _icons: group(touchableParts, {
-      $_gains: gainRow({ y: 15, width: 230, gap: 17 }),
+      $_gains: gainRow({ y: 15, width: 230, gap: 17, minCount: 2 }),
     }),
   },
 );

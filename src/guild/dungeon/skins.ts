@@ -164,7 +164,7 @@ export const jtfb4Skin = skin(
     $_tag: label({ ...title, word: 'guildIV196' }),
     $_txt: label({ ...centred, size: 24, lineSpacing: 10, textColor: GameColor.$_DEF, x: 60, y: 100, width: 508 }),
     _inset: image(Pic.INSET, { x: 50, y: 192, width: 528, height: 140 }),
-    $_gains: gainRow({ x: 64, y: 210, width: 500, gap: 23, align: 'center', minCount: 0 }),
+    $_gains: gainRow({ x: 64, y: 210, width: 500, gap: 23, align: 'center' }),
     $_yes: wordButton('label_btn_queding_png', { x: 340, y: 372 }),
     $_no: wordButton('label_btn_quxiao_png', { x: 142, y: 372, back: Pic.BUTTON_BLUE }),
     $_close: closeButton,

@@ -190,7 +190,7 @@ export const GwardTaskItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 168 }) }),
     _texts: group({}, { $_txtDesc: label({ ...dark, x: 24, y: 18, size: 23, bold: true }) }),
-    _icons: group(touchableParts, { $_scroller: gainRow({ x: 24, y: 54, width: 400, gap: 17, minCount: 0 }) }),
+    _icons: group(touchableParts, { $_scroller: gainRow({ x: 24, y: 54, width: 400, gap: 17 }) }),
     _buttons: group(touchableParts, { $_claim: claim({ x: 436, y: 74 }) }),
   },
 );
@@ -214,7 +214,7 @@ export const GwardRankItemSkin = skin(
       },
     ),
     _icons: group(touchableParts, {
-      $_scroller: gainRow({ y: 21, width: 208, gap: 12, minCount: 0 }),
+      $_scroller: gainRow({ y: 21, width: 208, gap: 12 }),
     }),
   },
 );

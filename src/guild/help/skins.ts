@@ -208,7 +208,7 @@ export const GuildHelpRewardTipSkin = skin(
     _title: label({ ...title, text: '互助宝箱' }),
     $_desc: label({ word: 'guildIV100', ...bright, ...centred, x: 40, y: 110, width: 548 }),
     _inset: image(Pic.INSET, { x: 50, y: 160, width: 528, height: 140 }),
-    $_gains: gainRow({ x: 64, y: 179, width: 500, gap: 27, align: 'center', minCount: 0 }),
+    $_gains: gainRow({ x: 64, y: 179, width: 500, gap: 27, align: 'center' }),
     $_yes: wordButton('label_btn_queding_png', { x: 241, y: 326 }),
     $_close: closeButton,
   },

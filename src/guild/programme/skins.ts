@@ -30,7 +30,7 @@ export const GuildSignSkin = skin(
     _inset: image(Pic.INSET, { left: 34, right: 34, top: 82, bottom: 116 }),
     $_icon: image('', { horizontalCenter: 0, y: 96, width: 120, height: 120 }),
     $_lev: label({ ...buttonTextStyle, ...middle, y: 222 }),
-    $_gains: gainRow({ x: 60, y: 268, width: 460, gap: 30, align: 'center', minCount: 0 }),
+    $_gains: gainRow({ x: 60, y: 268, width: 460, gap: 30, align: 'center' }),
     $_hint: label({ word: 'guildIV192', ...bright, ...middle, size: 20, y: 378 }),
     $_link: label({ word: 'guildIV191', ...bright, ...middle, size: 20, y: 410, ...touch }),
     $_claim: claim({ horizontalCenter: 0, bottom: 44 }),
@@ -52,10 +52,7 @@ export const GuildSignShowItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 638, height: 169 }) }),
     _texts: group({}, { $_icon: image('', { x: 22, y: 16, width: 92, height: 92 }) }),
     _levels: group({}, { $_lev: label({ ...strong, x: 8, y: 118, width: 120, textAlign: 'center' }) }),
-    _icons: group(
-      { touchChildren: true },
-      { $_gains: gainRow({ x: 130, y: 33, width: 380, gap: 8, iconWidth: 89, minCount: 0 }) },
-    ),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 130, y: 33, width: 380, gap: 8, iconWidth: 89 }) }),
     _buttons: group({}, { $_back: wordButton('返回', { x: 524, y: 60, width: 100 }) }),
   },
 );

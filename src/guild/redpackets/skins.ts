@@ -81,7 +81,7 @@ export const Jthb1Skin = skin(
         $_countIcon: image('', { x: 478, y: 16, width: 38, height: 38 }),
         $_gold: label({ ...buttonTextStyle, size: 24, textColor: GameColor.$_YELLOW_3, x: 524, y: 22 }),
         $_tag3Txt: tag(60, 120),
-        $_gains: gainRow({ x: 167, y: 80, gap: 10, minCount: 0 }),
+        $_gains: gainRow({ x: 167, y: 80, gap: 10 }),
         _band: image(Pic.ROW, { x: 44, y: 210, width: 632, height: 62 }),
         $_jiyu: label({ size: 24, textColor: GameColor.$_DARK, ...onLight, ...middle, y: 228 }),
       },

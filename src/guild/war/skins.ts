@@ -208,7 +208,7 @@ export const GuildBattleRankAwardItemSkin = skin(
         $_desc: label({ ...dark, ...centred, y: 49, width: 164, size: 30, bold: true }),
       },
     ),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 178, y: 16, gap: 13, minCount: 0 }) }),
+    _icons: group(touchableParts, { $_gains: gainRow({ x: 178, y: 16, gap: 13 }) }),
   },
 );
 export const GuildBattleGuildShowSkin = skin(

@@ -26,7 +26,7 @@ export const ActivityCenterItemSkin = skin(
           { x: 12, width: 76, height: 76 },
           { _iconBack: image('main_iconBack_png'), $_icon: image('') },
         ),
-        $_gains: gainRow({ x: 104, y: 18, width: 156, iconWidth: 74, gap: 8 }),
+        $_gains: gainRow({ x: 104, y: 18, width: 156, iconWidth: 74, gap: 8, minCount: 2 }),
         $_go: image(Pic.BUTTON, { x: 272, y: 50, width: 124, height: 48, touchEnabled: true }),
       },
     ),

@@ -68,10 +68,7 @@ export const xcrw02Skin = skin(
         $_button: image(Pic.BUTTON, { x: 462, y: 92, ...button, ...touch }),
       },
     ),
-    _icons: group(
-      { touchChildren: true },
-      { $_gains: gainRow({ x: 22, y: 56, width: 180, iconWidth: 84, gap: 10, minCount: 0 }) },
-    ),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 56, width: 180, iconWidth: 84, gap: 10 }) }),
     _marks: group(
       {},
       {

@@ -137,7 +137,7 @@ export const SpTreaAwardTipsSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     $_effect: effect('jlbz_big_award', { x: 120, y: -300 }),
     $_text: label({ word: 'spiritTreasureIV20', ...yellow, x: 40, y: 92, width: 540, ...middle, lineSpacing: 8 }),
-    $_gains: gainRow({ x: 40, y: 205, width: 540, gap: 25, align: 'center', minCount: 0 }),
+    $_gains: gainRow({ x: 40, y: 205, width: 540, gap: 25, align: 'center' }),
     $_double: wordButton('翻倍', { x: 90, y: 392, width: 180, height: 60 }),
     $_costIcon: image('', { x: 142, y: 352, width: 34, height: 34 }),
     $_cost: label({ ...light, x: 182, y: 357 }),
@@ -159,10 +159,7 @@ export const SpTreaAwardItemSkin = skin(
   { width: 638, height: 167 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 638, height: 160 }) }),
-    _icons: group(
-      { touchChildren: true },
-      { $_gains: gainRow({ x: 22, y: 58, width: 420, iconWidth: 88, gap: 12, minCount: 0 }) },
-    ),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 58, width: 420, iconWidth: 88, gap: 12 }) }),
     _buttons: group(
       {},
       {
@@ -221,6 +218,6 @@ export const SpTreaLvUpViewSkin = skin(
     $_before: label({ ...light, x: 270, y: 64, width: 90, size: 30, textAlign: 'right' }),
     _arrow: image('moment_arrow_png', { x: 376, y: 64 }),
     $_after: label({ ...celebrationText, x: 230, y: 108, width: 330, size: 92, ...middle }),
-    $_gains: gainRow({ x: 52, y: 290, width: 455, gap: 20, align: 'center', minCount: 0 }),
+    $_gains: gainRow({ x: 52, y: 290, width: 455, gap: 20, align: 'center' }),
   },
 );

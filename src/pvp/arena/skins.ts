@@ -132,7 +132,7 @@ export const ArenaVipTipsViewSkin = skin(
     $_text: label({ ...onDark, ...centred, y: 126, width: 520, size: 24 }),
     $_vip: digits($_TYPE_VIP1, { x: 276, y: 206, textAlign: 'right' }),
     _award: label({ ...onDark, x: 286, y: 206, text: '每日礼包' }),
-    $_gains: gainRow({ x: 40, y: 250, width: 520, gap: 17, align: 'center' }),
+    $_gains: gainRow({ x: 40, y: 250, width: 520, gap: 17, align: 'center', minCount: 2 }),
     $_no: wordButton('取消', { x: 110, bottom: 44, back: Pic.BUTTON_BLUE }),
     $_yes: wordButton('充值', { x: 344, bottom: 44 }),
     $_close: closeButton,
@@ -154,7 +154,7 @@ export const ArenaQuickItemSkin = skin(
   {
     _backs: group({}, { _back: paper }),
     _texts: group({}, { $_title: label({ ...dark, x: 20, y: 7, bold: true }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 20, y: 33, width: 480, gap: 17 }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 20, y: 33, width: 480, gap: 17, minCount: 2 }) }),
   },
 );
 
@@ -203,7 +203,7 @@ export const ArenaTaskItemSkin = skin(
         $_text: label({ ...dark, x: 18, y: 7, bold: true }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 16, y: 33, width: 345, gap: 17 }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 16, y: 33, width: 345, gap: 17, minCount: 2 }) }),
     _buttons: group({ touchChildren: true }, { $_claim: claim({ x: 390, y: 62 }) }),
     _shades: group({}, { $_done: rect({ width: 544, height: 142, color: 0x1a1430, radius: 12, alpha: 0.35 }) }),
   },

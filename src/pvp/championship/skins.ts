@@ -416,7 +416,7 @@ export const Kf1v1WeekRwdViewSkin = skin(
     $_captionTxt1: label({ word: 'kf1v1WeekIV17', ...yellow, x: 50, y: 790, size: 24 }),
     $_rankTxt: label({ ...onDark, x: 50, y: 842, width: 210 }),
     $_gainTxt: label({ ...onDark, x: 50, y: 884, width: 210 }),
-    $_gains: gainRow({ y: 828, width: 400, gap: 17 }),
+    $_gains: gainRow({ y: 828, width: 400, gap: 17, minCount: 2 }),
   },
 );
 export const Kf1v1WeekRwdItemSkin = skin(
@@ -425,7 +425,7 @@ export const Kf1v1WeekRwdItemSkin = skin(
     ...row,
     _parts: group(touchableParts, {
       $_descTxt: label({ ...dark, ...centred, x: 16, y: 58, width: 200, size: 26, bold: true }),
-      $_gains: gainRow({ y: 22, width: 400, gap: 17 }),
+      $_gains: gainRow({ y: 22, width: 400, gap: 17, minCount: 2 }),
     }),
   },
 );

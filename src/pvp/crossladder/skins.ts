@@ -166,7 +166,7 @@ export const CrossPvpAwardSkin = skin(
     $_scroller: scrollerTT({ x: 40, y: 160, width: 640, height: 650 }),
     _own: image(Pic.INSET, { x: 30, y: 826, width: 660, height: 146 }),
     $_head2: label({ word: 'kuafu1v1IV25', ...outlined, ...onDark, x: 50, y: 884, width: 200 }),
-    $_gains: gainRow({ x: 218, y: 844, width: 422, gap: 10, align: 'right', minCount: 0 }),
+    $_gains: gainRow({ x: 218, y: 844, width: 422, gap: 10, align: 'right' }),
     $_tab0: wordButton('label_tab_rcjl1_png', { x: 455, ...tab }),
     $_tab1: wordButton('label_tab_sjjl1_png', { x: 575, ...tab }),
     $_close: wideCloseButton,
@@ -177,7 +177,7 @@ export const CrossPvpAwardItemSkin = skin(
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 131 }) }),
     _icons: group(touchableParts, {
-      $_gains: gainRow({ x: 178, y: 14, width: 422, gap: 10, align: 'right', minCount: 0 }),
+      $_gains: gainRow({ x: 178, y: 14, width: 422, gap: 10, align: 'right' }),
     }),
     _texts: group(
       {},

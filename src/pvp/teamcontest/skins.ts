@@ -208,7 +208,7 @@ export const TopTeamAwardSkin = skin(
     _own: image(Pic.INSET, { x: 30, y: 828, width: 660, height: 128 }),
     $_text0: label({ ...onDark, x: 46, y: 856, width: 250 }),
     $_text1: label({ ...onDark, x: 46, y: 900, width: 250 }),
-    $_gains: gainRow({ x: 2, y: 844, width: 638, gap: 10, align: 'right', minCount: 0 }),
+    $_gains: gainRow({ x: 2, y: 844, width: 638, gap: 10, align: 'right' }),
     $_close: wideCloseButton,
   },
   {
@@ -231,7 +231,7 @@ export const TopTeamPhaseItemSkin = skin(
         $_score: label({ ...dark, x: 122, y: 70, width: 170, size: 20 }),
       },
     ),
-    _gains: group(touchableParts, { $_gains: gainRow({ x: 316, y: 14, width: 314, gap: 10, minCount: 0 }) }),
+    _gains: group(touchableParts, { $_gains: gainRow({ x: 316, y: 14, width: 314, gap: 10 }) }),
   },
 );
 export const TopTeamRankItemSkin = skin(
@@ -256,7 +256,7 @@ export const TopTeamRankItemSkin = skin(
       },
     ),
     _gains: group(touchableParts, {
-      $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 10, align: 'right', minCount: 0 }),
+      $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 10, align: 'right' }),
     }),
   },
 );

@@ -66,10 +66,7 @@ const row = (gap: number, iconWidth: number, textX: number, width = 640) =>
           $_progress: image(Pic.BAR, { x: 481, y: 41, width: 140, height: 28 }),
         },
       ),
-      _icons: group(
-        { touchChildren: true },
-        { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth, minCount: 0 }) },
-      ),
+      _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
       _texts: group(
         {},
         {
@@ -108,7 +105,7 @@ export const dailyGettipSkin = skin(
   {
     _back: image(Pic.PAGE, fill),
     $_title: remote({ x: 250, y: 22 }),
-    $_gains: gainRow({ x: 40, y: 122, width: 640, gap: 30, align: 'center', minCount: 0 }),
+    $_gains: gainRow({ x: 40, y: 122, width: 640, gap: 30, align: 'center' }),
     $_closeBtn: image(Pic.CLOSE, { x: 650, y: -10 }),
   },
 );

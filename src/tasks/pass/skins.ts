@@ -175,7 +175,7 @@ export const BraveTaskItemSkin = skin(ROW_SIZE, {
       $_progress: image(Pic.BAR, { x: 139, y: 83, width: 310, height: 20 }),
     },
   ),
-  _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 22, width: 94, iconWidth: 94, minCount: 0 }) }),
+  _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 22, width: 94, iconWidth: 94 }) }),
   _texts: group(
     {},
     {

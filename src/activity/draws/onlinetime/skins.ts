@@ -23,7 +23,7 @@ export const zxjl1Skin = skin(
       },
     ),
     $_des: label({ ...bright, ...middle, x: 34, y: 900, width: 330, size: 20 }),
-    $_gains: gainRow({ x: 34, y: 934, width: 330, iconWidth: 78, align: 'center', minCount: 0 }),
+    $_gains: gainRow({ x: 34, y: 934, width: 330, iconWidth: 78, align: 'center' }),
     _left: label({ ...bright, x: 434, y: 910, text: '可砸次数' }),
     $_count: image('', { x: 538, y: 910, width: 24, height: 24 }),
     $_btn0: image(Pic.LARGE_BUTTON, { x: 388, y: 950, width: 250, height: 76 }),

@@ -52,7 +52,7 @@ export const lianchl3Skin = skin(
       },
     ),
     _rewards: image(Pic.INSET, { x: 16, y: 668, width: 608, height: 148 }),
-    $_scrollerContain: gainRow({ x: 34, y: 692, width: 580, gap: 24, minCount: 0 }),
+    $_scrollerContain: gainRow({ x: 34, y: 692, width: 580, gap: 24 }),
     $_important: image('lianchong_important_png', { y: -8, touchEnabled: false }),
     $_light: effect('btn_light', { x: 320, y: 870, scaleX: 1.6, scaleY: 1.4, touchChildren: false }),
     $_buy: priceButton(button),
@@ -91,6 +91,6 @@ export const lianchl2Skin = skin(
         $_dayimage: image('', { x: 10, y: 37 }),
       },
     ),
-    _gains: group({}, { $_scrollerContaion: gainRow({ x: 176, y: 10, width: 448, gap: 10, minCount: 0 }) }),
+    _gains: group({}, { $_scrollerContaion: gainRow({ x: 176, y: 10, width: 448, gap: 10 }) }),
   },
 );

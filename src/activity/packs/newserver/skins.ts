@@ -43,7 +43,7 @@ export const xflb1Skin = skin(
       ...outlined,
     }),
     _rewards: image(Pic.INSET, { x: 40, y: 668, width: 640, height: 132 }),
-    $_itemscroller: gainRow({ x: 50, y: 682, width: 620, gap: 12, minCount: 0, effectX: 50 }),
+    $_itemscroller: gainRow({ x: 50, y: 682, width: 620, gap: 12, effectX: 50 }),
     $_buy: priceButton({ ...button, word: 'label_btn2_goumai_png' }),
     $_bought: wordButton('label_btn_yigoumai_png', { ...button, back: Pic.LARGE_BUTTON_GREY }),
   },

@@ -38,7 +38,7 @@ export const ActivateShopItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 616, height: 147 }) }),
     _icons: group(
       { touchChildren: true },
-      { $_gains: gainRow({ x: 18, y: 35, width: 400, iconWidth: 0.8 * BaseDiamond.W, gap: 12, minCount: 0 }) },
+      { $_gains: gainRow({ x: 18, y: 35, width: 400, iconWidth: 0.8 * BaseDiamond.W, gap: 12 }) },
     ),
     _texts: group(
       {},
