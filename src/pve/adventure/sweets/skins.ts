@@ -77,7 +77,12 @@ export const mxwfGiftSkin = skin(
   {
     _all: group(
       { width: 123, height: 121, ...touchableParts },
-      { $_sweet: group({ x: 5, width: 98, height: 103, ...touch }, { $_icon: itemIcon({ hasTip: false }) }) },
+      {
+        $_sweet: group(
+          { x: 5, width: 98, height: 103, ...touch },
+          { $_icon: itemIcon({ hasTip: false, minCount: 0 }) },
+        ),
+      },
     ),
   },
 );

@@ -77,6 +77,7 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
     this.light.x = this.x;
     this.light.y = this.y;
     this.parent?.addChildAt(this.light, 0);
+    this.parent?.setChildIndex(this, this.parent.numChildren - 1);
   }
   private flyToButton(screen: Container): void {
     const { $_icon } = this;

@@ -62,7 +62,6 @@ export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
   private choose(card: DiLaoBuffItemView): void {
     if (this.chosen && this.chosen !== card) this.chosen.f_shrink();
     this.chosen = card;
-    this.$_offers.setChildIndex(card, this.$_offers.numChildren - 1);
     card.f_buy(this, (buff) => controls.$_dungeon.f_qxdlBuffSelect(model().f_qxdiff, this.shop, buff));
   }
 }
