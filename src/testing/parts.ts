@@ -16,6 +16,7 @@ import { TextureLoader_T } from '../framework/res/TextureLoader_T';
 import { View_T } from '../framework/ui/layered/View_T';
 import { EUIButton } from '../framework/ui/widgets/parts/EUIButton';
 import { BaseHome } from '../home/frame/BaseHome';
+import { ChatIcon } from '../social/chat/views/ChatIcon';
 
 type Members = Record<string, unknown>;
 
@@ -67,19 +68,26 @@ export function picturesOn(o: DisplayObject = stage): Set<string> {
 /** Returns whether this is a visible text instead of the name of a part. */
 const isText = (name: string) => !/^[\w$]+$/.test(name);
 
-/** Finds all parts with this name, or with this visible text, such as "领取". Those of the topmost view come first. */
+/**
+ * Finds all parts with this name, or with this visible text, such as "领取". Those of the topmost view come first, and
+ * those of the chat button last, although it lies above all views.
+ */
 export function findParts(name: string): unknown[] {
   if (isText(name)) return findByText(name);
-  const onStage = partsOfTopmostView(stage, name);
-  return onStage.length ? onStage : partsOfLayeredViews(name);
+  for (const withChatButton of [false, true]) {
+    const onStage = partsOfTopmostView(stage, name, withChatButton);
+    if (onStage.length) return onStage;
+  }
+  return partsOfLayeredViews(name);
 }
 
 /** Returns the parts with this name in the topmost view that has any. */
-function partsOfTopmostView(o: DisplayObject, name: string): unknown[] {
+function partsOfTopmostView(o: DisplayObject, name: string, withChatButton: boolean): unknown[] {
+  if (o instanceof ChatIcon && !withChatButton) return [];
   if (o instanceof Component) return [...partsIn(o, name)];
   if (o instanceof Container) {
     for (const child of o.$children.toReversed()) {
-      const found = partsOfTopmostView(child, name);
+      const found = partsOfTopmostView(child, name, withChatButton);
       if (found.length) return found;
     }
   }

@@ -186,8 +186,8 @@ it('a player who has held a point long enough gets the rewards by mail', async (
   FfywConst.$_bossid = POINT;
   game.run(19 * MINUTE);
   game.runUntil(() => point()?.f_state === 'occupied', 'the time has passed');
-  game.run(1500);
-  expect([model().f_left, model().f_reserved]).toEqual([2, 0]);
+  game.runUntil(() => model().f_left === 2, 'the challenge is used up');
+  expect(model().f_reserved).toBe(0);
   expect(game.role.mail.mails.some(({ title }) => title === '封印妖王')).toBe(true);
 });
 

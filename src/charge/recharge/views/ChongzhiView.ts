@@ -25,7 +25,8 @@ export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP], this.drawVip);
+    // The new level may arrive after the experience.
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP, RoleEvent.$_UPDATE_VIP], this.drawVip);
   }
 
   private drawVip(): void {

@@ -85,7 +85,8 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [ChargeEvent.$_VIP], this.drawButtons);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP], this.drawAll);
+    // The new level may arrive after the experience.
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP, RoleEvent.$_UPDATE_VIP], this.drawAll);
   }
   /** Selects a level. */
   f_setData(level: number): void {
