@@ -132,7 +132,7 @@ export class ScriptActions {
       show?.f_fade(alpha, 0);
       show?.f_fade(1, ms);
     }
-    // Those who appear where they stay only fade in.
+    // Units that appear at their final place only fade in.
     const onlyFades = alpha === 0 && unit.x === toX && unit.y === toY;
     if (walks && !onlyFades) unit.f_setAction(FigureAction.$_WALK, isForced);
     this.moveEvenly(unit, toX, toY, ms, dust);
