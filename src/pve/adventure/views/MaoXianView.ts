@@ -368,7 +368,11 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     this.f_specMaskShow(this.$_isSpec);
     if (!this.$_spec) this.$_spec = this.$_magicBar.addChild(this.own(new MaoXianSpecBottomView()));
     const [current, next] = this.$_isSpec ? [this.$_bottom, this.$_spec] : [this.$_spec, this.$_bottom];
-    if (next) next.visible = false;
+    // A quick second tap must not let the bar that is still sliding out hide itself later.
+    if (next) {
+      Tween.removeTweens(next);
+      next.visible = false;
+    }
     if (!current) {
       if (next) this.slideIn(next, SLIDE_DURATION.change);
       return;
