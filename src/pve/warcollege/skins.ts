@@ -172,7 +172,7 @@ export const WarCollegeSummonSkin = skin(
     $_addBack: image(Pic.ADD, { x: 424, y: 751, width: 46, height: 46, ...touch }),
     $_redPointSummon: redMark(470, 738),
     $_tag2Txt: label({ word: 'zzxyIV29', ...yellow, y: 826, width: 706, ...middle }),
-    $_gains: gainRow({ x: 28, y: 870, width: 662, gap: 25, align: 'center' }),
+    $_gains: gainRow({ x: 28, y: 870, width: 662, gap: 25, align: 'center', minCount: 2 }),
   },
 );
 

@@ -53,5 +53,5 @@ export const quickFightSkin = skin(
 /** Icon of an item. The outermost group is moved to a layer that all icons of the list share: see `ScrollerItem2`. */
 export const QuickFightItemSkin = skin(
   { width: 118, height: 102 },
-  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, width: 96, height: 101, minCount: 0 }) }) },
+  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, width: 96, height: 101 }) }) },
 );
