@@ -57,7 +57,7 @@ export const ActPushItemSkin = skin(
       { touchChildren: true },
       {
         $_iconLayer: group({ x: 8, y: 27 }, { $_icon: image('', { width: 100, height: 100 }) }),
-        $_gains: gainRow({ x: 116, y: 5, width: 203, gap: 7, isReduced: true }),
+        $_gains: gainRow({ x: 116, y: 5, width: 203, gap: 7, isReduced: true, minCount: 2 }),
       },
     ),
     _texts: group(
