@@ -29,7 +29,10 @@ export const FubenEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {
     _pictures: group({ touchChildren: true }, { $_bgLayer: remote({ x: 16, touchEnabled: true }) }),
-    _gains: group({ touchChildren: true }, { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5 }) }),
+    _gains: group(
+      { touchChildren: true },
+      { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5, minCount: 2 }) },
+    ),
     _texts: group(
       {},
       {
