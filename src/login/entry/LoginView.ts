@@ -267,7 +267,11 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   f_isEnter(): void {
     const { model } = this;
     const server = this.$_curServerData;
-    if (!server) return;
+    if (!server) {
+      // The operator's list contains no servers, for example during maintenance.
+      if (this.$_msg) FloatMsg.f_show(this.$_msg);
+      return;
+    }
     const { f_release, f_isFixAcc, f_accChannel } = GameManager.$_config;
     if (!f_release && f_isFixAcc) model.$_channel = f_accChannel ?? '';
     // Also for a closed server, because reports contain it.

@@ -9,7 +9,7 @@ export const CLOSED = -1;
  * servers.
  */
 export interface ServerList {
-  /** Message for players who try to enter a closed server. */
+  /** Message for players who tap the enter button while the server is closed or the list contains no servers. */
   msg: string;
   items: ServerGroup[];
 }

@@ -177,6 +177,16 @@ describe('the server list', () => {
     expect(spinner.stage).toBeNull();
   });
 
+  it('shows its message when the player taps the enter button although there are no servers', async () => {
+    serverList = listOf([], []);
+    await start();
+    reopen();
+    game.run(300);
+    Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+    game.tap('$_btnEnter');
+    expect(game.toasts()).toEqual(['维护中']);
+  });
+
   it('shows the message of a closed server, and reports the server', async () => {
     const name = "<a href='event:x'>S1</a>";
     serverList = listOf([], [server(name, 1, { state: -1 })]);
