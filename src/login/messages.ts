@@ -281,8 +281,8 @@ export class CrossTimeCMD extends message(Protocol.$_CROSS_TIME, { answer: { $_t
 }
 
 /**
- * A new day has begun. The server sends it at midnight to all players in the game. The client then requests everything
- * that changes with the day, such as purchase limits; without this message, it shows the state of the previous day.
+ * A new day has begun. The server sends it at midnight to all players in the game, and then the state of all features
+ * that change with the day. The client only requests purchase counts itself.
  */
 export class SystemMidnightCMD extends message(Protocol.$_SYSTEM_MIDNIGHT, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
