@@ -442,6 +442,8 @@ function withCloud(figure: Canvas, size: number): Canvas {
 // Sizes relative to a hero
 const MONSTER_SCALE = 1.1 * FIGURE_SCALE;
 const BOSS_SCALE = 2.5;
+/** Size of a boss in a small panel, below a line of text. */
+const SMALL_BOSS_SCALE = 1.7;
 /**
  * Creates an animal, which consists of a single picture. The icon looks to the left, so it is mirrored: all figures
  * look to the right.
@@ -505,9 +507,12 @@ function weaponPuppet(card: number): Puppet {
   };
 }
 
+const scaleOf = (name: string, { isBoss }: Character): number =>
+  name.startsWith('smallboss') ? SMALL_BOSS_SCALE : isBoss ? BOSS_SCALE : MONSTER_SCALE;
 /**
  * Creates the figure for a name. A person is 288 units high, with the feet at (0, 0). See `characterOf` for the names.
- * In addition, `weapon-109` is the weapon that `weaponPuppet` creates for hero 109.
+ * In addition, `weapon-109` is the weapon that `weaponPuppet` creates for hero 109, and `smallboss-octopus` is a smaller
+ * `boss-octopus`.
  */
 export function figurePuppet(name: string): Promise<Puppet> {
   const createSpecial = special[name];
@@ -517,7 +522,7 @@ export function figurePuppet(name: string): Promise<Puppet> {
   const pet = petOf(name);
   if (pet) return petPuppet(pet, (scale) => actions(false, scale));
   const character = characterOf(name);
-  if (character.isBeast) return beastPuppet(name, character, character.isBoss ? BOSS_SCALE : MONSTER_SCALE);
+  if (character.isBeast) return beastPuppet(name, character, scaleOf(name, character));
   return personPuppet(name, FIGURE_SCALE);
 }
 

@@ -98,7 +98,7 @@ export const chapters = block(
         $_firstShow: first,
         $_rewardEff: first.replace(/[^|]+/g, 'comN2_diamon_gl'),
         $_showReward: sweep,
-        $_bossRes: card(boss.id).figure,
+        $_bossRes: card(boss.id).figure.replace('boss', 'smallboss'),
         $_power: roundToTwoDigits(STRENGTH * power(level)),
       };
     }),
