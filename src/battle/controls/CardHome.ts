@@ -103,7 +103,7 @@ export class CardHome extends Container_T {
     const { f_cvo: card } = unit;
     const letter = BACKGROUND_LETTERS[GameManager.cvo.f_getCardTupoColor().f_getQuality(starsOf(unit))];
     this.$_back.source = letter ? `battle_cardBg_${letter}_png` : null;
-    const look = card?.f_getCardModel(unit.f_dressBase);
+    const look = unit.model;
     this.$_back2.f_url = look ? GameManager.$_path.f_getCardHeadPath(look.$_headIcon) : null;
     this.camp.source = HeroConst.f_campSource2(card?.$_camp ?? 0);
     this.place.source = HeroConst.f_locationSource(card?.$_location ?? 0);

@@ -61,6 +61,7 @@ export class VivoCombatInfo {
         }
         const item = new BattleCardItem();
         item.$_serverId = hero.id;
+        item.$_isSelf = true;
         item.f_setValue(hero.f_heroCVO.id, attrs, [], attrs.f_getAttrValue(AttrType.$_hp_Max) || 1);
         return [item];
       });

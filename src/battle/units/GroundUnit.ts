@@ -103,6 +103,10 @@ export abstract class GroundUnit {
   get f_dressBase(): number {
     return this.$_battleCardItem?.$_dressBase ?? 0;
   }
+  /** Model of the figure. Only the player's own heroes wear the costumes that he has chosen, not those of team-mates. */
+  get model(): CardModelCVO | undefined {
+    return this.$__cvo?.f_getCardModel(this.f_dressBase, !!this.$_battleCardItem?.$_isSelf);
+  }
 
   /** Sets the combatant that the unit represents, with its card and its figure. */
   protected f_initFigure(battle: Battle, item: BattleCardItem, id: number): void {

@@ -78,7 +78,7 @@ export class UnitView extends Component_T implements UnitShow {
   f_setView(unit: CardGameObject): void {
     this.unit = unit;
     if (this.$__shadow) this.$__shadow.visible = !unit.f_isJingLing;
-    const model = unit.f_cvo?.f_getCardModel(unit.f_dressBase, unit.$_isSelf);
+    const model = unit.model;
     if (model && this.$__clothes) this.$__clothes.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
     if (unit.$_cardId === LOGGED_CARD) {
       const text = `设置卡牌id: ${unit.$_cardId} 的模型资源 `;

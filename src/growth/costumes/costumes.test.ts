@@ -13,6 +13,7 @@ import { lineup, player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { positionAttributes } from '../../../world/hero/lineup/strength';
 import { lineUp } from '../../battle/flow/combatants';
+import { combatant, createBattle } from '../../battle/units/fixture';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -97,6 +98,10 @@ test('a hero looks different while he wears a costume, unless the player hides i
   expect(look(GUARD)).toBe(GUARD);
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(worn);
+
+  // The guard of a team-mate does not wear the player's costume.
+  const fighters = [true, false].map(($_isSelf) => Object.assign(combatant(GUARD), { $_isSelf }));
+  expect(createBattle(fighters, []).units.map((unit) => unit.model?.id)).toEqual([worn, GUARD]);
 
   // Battles take the costume from the costume model, not from the attribute `$_EXATTR_DRESS` of the hero.
   const info = model().f_getDress(GUARD);

@@ -94,10 +94,11 @@ export const TopTeamTeamSkin = skin(
     $_nextName: label({ ...onDark, x: 408, y: 310, width: 120, size: 20, ...centred }),
     $_more: wordButton('更多奖励', { x: 540, y: 250, width: 140, ...small }),
 
-    $_desc: label({ word: 'topTeamIV32', ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
     // Shown until the player has signed up
     $_teams: image('zqxd_teams_png', { x: 148, y: 366, width: 424, height: 448 }),
     $_roles: group({ width: 720, height: 800, ...touchableParts }),
+    // Above the members, because wings and halos of costumes reach up to it
+    $_desc: label({ word: 'topTeamIV32', ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
 
     $_applyBtn: wordButton('申请列表', { x: 36, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
     $_btnBack: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 854, ...touch }),

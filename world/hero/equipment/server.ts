@@ -37,7 +37,7 @@ import type { Role } from '../../server/World';
 import { fightersOf } from '../lineup/strength';
 import { kindOfSlot, MAX_LEVELS } from './balance';
 import { labelOf, losses, pairOf, skills, steps } from './tables';
-import { giveAverageEquipment, masterOf, qualityOf, roll, slotOf, wornAt } from './worn';
+import { giveAverageEquipment, isSlotOpen, masterOf, qualityOf, roll, slotOf, wornAt } from './worn';
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
 const POSITIONS = 5;
@@ -353,7 +353,7 @@ export const equipmentServer: Feature = (server) => {
         const [best] = itemsOf(role)
           .filter((piece) => isPiece(piece) && slotOf(piece) === slot && !piece.pos)
           .sort((a, b) => worthOf(b) - worthOf(a));
-        if (worthOf(best) > worthOf(inSlot(role, pos, slot)))
+        if (isSlotOpen(role, pos, slot) && worthOf(best) > worthOf(inSlot(role, pos, slot)))
           ask(EquipWearCMD, { $_itemPos: pos, $_eqmId: best.id, $_wearType: WearType.ON_WITH_LEVELS });
       }
     }

@@ -2,6 +2,7 @@ import { FULL_RATE } from '../../../src/core/config/rates';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { piece } from '../../content/ids';
+import { starOf } from '../../items/recycle/growth';
 import { kindOf } from '../../items/stores/kinds';
 import { changeItem, extraOf, itemsOf, type Thing } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
@@ -89,6 +90,20 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
 /** Keys of the random attributes by attribute id. */
 const randomKeys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
 
+const TREASURE_LEVEL = 100;
+const TREASURE_STAR = 6;
+/**
+ * Returns false if the client locks the slot, because the hero at the position has too low a level (slot 5) or too few
+ * stars (slot 6).
+ */
+export function isSlotOpen(role: Role, position: number, slot: number): boolean {
+  const hero = itemsOf(role).find(
+    ({ item, pos }) => pos === position && kindOf(item).group === ItemsConst.$_GROUP_HERO,
+  );
+  if (!hero) return false;
+  return (slot !== 5 || extraOf(hero, $_EXATTR_LEV) >= TREASURE_LEVEL) && (slot !== 6 || starOf(hero) >= TREASURE_STAR);
+}
+
 /**
  * Gives a test role the equipment of an average player, but leaves out some of its last levels, so that the tester can
  * add them.
@@ -100,6 +115,10 @@ export function giveAverageEquipment(server: GameServer, role: Role, level: numb
   for (const thing of itemsOf(role).filter(({ store }) => store === ItemsConst.$_EQUIE)) {
     const slot = slotOf(thing);
     if (slot > 6) continue;
+    if (!isSlotOpen(role, thing.pos, slot)) {
+      changeItem(server, role, thing, { count: 0 });
+      continue;
+    }
     const item = slot > 4 ? piece(slot, quality) : thing.item;
     const maxLevel = MAX_LEVELS[kindOfSlot(slot)][findGood(item)?.quality ?? 2];
     const strengthening = Math.min(maxLevel, level - (slot === thing.pos ? 3 : 0));
