@@ -241,11 +241,15 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.$_deferRid = result?.$_deferRid ?? 0;
     this.$_isWin = result?.$_isWin === 1;
     const { battle } = this;
-    // Records do not contain `$_endHp`, the HP that a boss has at the end according to the server. Copy this value from
-    // the enemies of the fight that is replayed.
-    for (const [i, { id, $_endHp }] of battle.$_enemys.entries()) {
-      const enemy = this.$_otherTeam[i];
-      if (enemy?.id === id && !this.$_isPlayOtherRecord) enemy.$_endHp = $_endHp;
+    // Records contain neither `$_endHp`, the HP that a boss has at the end according to the server, nor `$_star`. Copy
+    // these values from the fight that is replayed.
+    for (const [before, team] of [
+      [battle.$_selfs, this.$_myTeams] as const,
+      [battle.$_enemys, this.$_otherTeam] as const,
+    ]) {
+      for (const [i, { id, $_endHp, $_star }] of before.entries()) {
+        if (team[i]?.id === id && !this.$_isPlayOtherRecord) Object.assign(team[i], { $_endHp, $_star });
+      }
     }
     battle.$_selfs = this.$_myTeams;
     battle.$_enemys = this.$_otherTeam;

@@ -166,6 +166,20 @@ it('takes place on the map of each level', async () => {
   expect([models.f_getScene().f_sceneId, controls.$_battle.f_cameraX]).toEqual([scene, x]);
 });
 
+it('the replay of a fight shows the cards of the heroes in the same colours', async () => {
+  await startRun();
+  chooseBlessing(ATTACK_BLESSING);
+  waitForFight();
+  const stars = () => battle().$_selfs.map(({ $_star }) => $_star);
+  const before = stars();
+  fightOut(game, 'own');
+  game.run();
+  game.tap('$__btnReplay');
+  game.runUntil(() => models.f_getRecord().f_isReplayTotal, 'the replay runs');
+  expect(before.some((count) => count > 0)).toBe(true);
+  expect(stars()).toEqual(before);
+});
+
 describe('a run', () => {
   const coins = () => game.role.values.f_coin;
   const earned = () => trial().f_getNowRewards.find(([item]) => item === MoneyConst.$_ITEM_COIN)?.[1] ?? 0;
