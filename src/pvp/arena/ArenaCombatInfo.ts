@@ -145,7 +145,11 @@ export class ArenaCombatInfo implements PlayersFight {
     return this.$_defRole?.$_name;
   }
   get f_selfs(): BattleCardItem[] | null {
-    return this.$_atkRole && cards(this.$_atkRole.$_heroCombats, true);
+    if (!this.$_atkRole) return null;
+    const heroes = cards(this.$_atkRole.$_heroCombats, true);
+    // The player's own heroes wear the costumes that he has chosen. Attackers can also be team-mates or strangers.
+    if (this.f_atkRid === models.$_role?.id) for (const hero of heroes) hero.$_isSelf = true;
+    return heroes;
   }
   get f_enemys(): BattleCardItem[] {
     return cards(this.$_defRole?.$_heroCombats ?? [], false);

@@ -8,7 +8,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { ArenaCombatInfo, CombatExtra, CombatResult } from './ArenaCombatInfo';
+import { ArenaCombatInfo, ArenaCombatRole, CombatExtra, CombatResult } from './ArenaCombatInfo';
 import { ArenaCombatResultCMD } from './messages';
 
 /** The `kind` that `startFight` needs for an arena fight. */
@@ -118,6 +118,16 @@ it('if the player attacks, the server sends only the heroes of the defender', ()
   start();
   const fight = model().$_comInfo;
   expect([fight?.f_selfs, fight?.f_atkRid, fight?.f_defRid]).toEqual([null, game.role.id, foe().id]);
+});
+
+it('knows in replays whether the heroes of the attacker belong to the player, who chooses their costumes', () => {
+  start();
+  const team = model().$_comInfo?.$_defRole;
+  const isOwn = [game.role.id, foe().id].map((rid) => {
+    const $_atkRole = Object.assign(new ArenaCombatRole(), { ...team, rid });
+    return ArenaCombatInfo.of({ $_atkRole }).f_selfs?.map((hero) => hero.$_isSelf);
+  });
+  expect(isOwn).toEqual([Array(5).fill(true), Array(5).fill(false)]);
 });
 
 it('ignores fights of an unknown kind', () => {
