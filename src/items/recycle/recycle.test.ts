@@ -271,6 +271,9 @@ test('the slots are still filled automatically when the player comes back to the
   Manager_T.$_view.f_hide(ViewId.HUISHOU);
   game.open(ViewId.HUISHOU, ...back);
   expect([isOn(), model().$_heroFjIsAuto]).toEqual([true, true]);
+  // Another kind of items begins with empty slots.
+  model().raise(HuishouEvent.$_CHANGE_VIEW, $_VIEW_TYPE_ZHANLING);
+  expect([isOn(), model().$_heroFjIsAuto]).toEqual([false, false]);
   Manager_T.$_view.f_hide(ViewId.HUISHOU);
   game.open(ViewId.HUISHOU, $_TAB_FENJIE);
   expect([isOn(), model().$_heroFjIsAuto]).toEqual([false, false]);

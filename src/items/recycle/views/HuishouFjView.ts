@@ -105,10 +105,9 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.$_effects = this.own([], this.$_effects);
     this.kind = kind;
     this.model.$_fjViewType = kind;
-    if (ids?.length) {
-      this.model.$_selectIds = ids.map((id) => (this.f_getItem(id) ? id : 0));
-      this.isAuto = this.model.$_heroFjIsAuto;
-    } else this.model.f_clearSelected();
+    if (ids?.length) this.model.$_selectIds = ids.map((id) => (this.f_getItem(id) ? id : 0));
+    else this.model.f_clearSelected();
+    this.isAuto = this.model.$_heroFjIsAuto;
     const shop = GameManager.cvo.f_getHuishou().f_getLabel(kinds[kind].shop)?.f_getNumber() ?? 0;
     this.$_shop = GameManager.cvo.f_getShopType().f_getByShopId(shop);
     if (this.$_isDrawInit) this.f_drawData();
