@@ -132,12 +132,19 @@ test('the server gives the wearer the attributes that the client calculates for 
   expect(models.red.f_isRed(RedId.RUNES)).toBe(true);
 });
 
-test('the player can take a rune from another hero', async () => {
-  const game = await playWithWornRune(0);
+test('the player can take a rune from another hero, who then gets the replaced one', async () => {
+  const game = await playWithWornRune(10);
   game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 2, ViewId.SHENWEN_MAIN);
   game.run();
   game.tap('$_btnBack1');
   expect(game.server.received(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 2, $_itemId: rune(MAIN, 3) });
+  controls.$_shenwen.f_compose(2);
+  game.run();
+  controls.$_shenwen.f_wear(1, rune(2, 3));
+  game.run();
+  controls.$_shenwen.f_wear(1, rune(MAIN, 3));
+  game.run();
+  expect([model().f_getPosByWearpos(1), model().f_getPosByWearpos(2)]).toEqual([MAIN, 2]);
 });
 
 test('a rune keeps its wearer and its ranks when it reaches the next grade', async () => {

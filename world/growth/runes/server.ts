@@ -134,7 +134,8 @@ function strengthen(server: GameServer, role: Role, thing: Thing): boolean {
 }
 
 /**
- * Puts on a rune at a battle position, or takes off the one there if `item` is 0. Returns 0 or the reason to refuse.
+ * Puts on a rune at a battle position, or takes off the one there if `item` is 0. If another hero wore the new rune, he
+ * gets the replaced one. Returns 0 or the reason to refuse.
  */
 function wear(server: GameServer, role: Role, position: number, item: number): number {
   const before = itemsOf(role).find((thing) => thing.pos === position && baseOf(thing));
@@ -142,7 +143,8 @@ function wear(server: GameServer, role: Role, position: number, item: number): n
   const hasHero = fightersOf(role).some(({ pos }) => pos === position);
   const isPossible = item ? wanted && hasHero && isOpen(role, Rule.RUNES) : before;
   if (!isPossible) return Refusal.IMPOSSIBLE;
-  if (before && before !== wanted) changeItem(server, role, before, { pos: 0 });
+  const oldPosition = wanted?.pos ?? 0;
+  if (before && before !== wanted) changeItem(server, role, before, { pos: oldPosition });
   if (wanted) changeItem(server, role, wanted, { pos: position });
   return 0;
 }
