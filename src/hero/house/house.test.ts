@@ -88,6 +88,7 @@ it('composing gives a hero one more star and costs a copy of him and two selecte
   expect([more, game.toasts()]).toEqual([[], []]);
   expect([sent.$_operType, sent.$_otherIds.length]).toEqual([1, 2]);
   expect(extraOf(findItem(game.role, sent.$_heroId) ?? main, $_EXATTR_TUPO)).toBe(1);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   // The heroes that are gone are no longer selected.
   expect(team.$_tupoSelectList).toEqual([]);
   expect(others.filter(({ id }) => findItem(game.role, id))).toHaveLength(1);

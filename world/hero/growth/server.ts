@@ -1,5 +1,6 @@
 import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { ItemGainsGxhdCMD } from '../../../src/items/stores/messages';
 import { Location, qualities } from '../../content/cast';
 import type { Collector } from '../../core/collector';
 import { countDeed } from '../../core/deeds';
@@ -15,6 +16,8 @@ import { fightersOf, heroCard, isHero } from '../lineup/strength';
 import { awakening, type Progress } from './awakening';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = ItemsConst;
+/** Value of `$_operType` in `HeroTupoCMD` if the player composes the hero in the hero house. */
+const COMPOSING = 1;
 /** Maximum number of levels that a hero gains with one request. */
 const MAX_LEVELS_PER_REQUEST = 5;
 
@@ -155,7 +158,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
 
 /** Levels, phases and stars of heroes, and the awakening of battle positions. */
 export const growth: Feature = (server) => {
-  const { answer, rolePart } = server;
+  const { answer, push, rolePart } = server;
   rolePart('growth', () => ({ locked: [], awakening: {} }));
 
   answer(HeroUpLevCMD, (role, { $_heroId, $_addLev }) => {
@@ -167,9 +170,16 @@ export const growth: Feature = (server) => {
     const $_phase = hero && advance(server, role, hero);
     return $_phase ? { $_heroId, $_phase } : undefined;
   });
-  answer(HeroTupoCMD, (role, { $_heroId, $_starLossIds, $_otherIds }) => {
+  answer(HeroTupoCMD, (role, { $_heroId, $_operType, $_starLossIds, $_otherIds }) => {
     const hero = findHero(role, $_heroId);
-    return hero && starUp(server, role, hero, [...$_starLossIds, ...$_otherIds]);
+    const star = hero && starOf(hero);
+    const refusal = hero && starUp(server, role, hero, [...$_starLossIds, ...$_otherIds]);
+    // The screen for composing heroes does not show the result itself.
+    if (hero && $_operType === COMPOSING && starOf(hero) !== star) {
+      const f_infoDict = hero.extras.filter(({ $_type }) => $_type === $_EXATTR_TUPO);
+      push(ItemGainsGxhdCMD, { $_items: [{ f_base_id: hero.item, $_quantity: 1, f_infoDict }] }, role);
+    }
+    return refusal;
   });
   answer(HeroLockCMD, (role, { $_heroId, $_lock }) => {
     const others = role.growth.locked.filter((id) => id !== $_heroId);
