@@ -18,13 +18,12 @@ const gifts: readonly Thing[] = [
 ];
 /** Label of a pack that requires a month card, by card id. */
 const CARD_LABELS = ['', '钻石月卡专享', '至尊月卡专享'];
-const DIGITS = ['', '一', '二', '三'];
 
 const art: readonly Family[] = [
   [/^mrlb_banner/, () => banner('每日礼包', '超值礼包，每天限量', 303)],
   [/^mrlb_back/, () => sliced(651, 222, 40, 40, lightPlate)],
   [/^mrlb_gift_(\d)/, (_, n) => thing(84, 84, gifts[Number(n) - 1] ?? gifts[0])],
-  [/^mrlb_times_(\d)/, (_, n) => lettering(150, 48, `${DIGITS[Number(n)] || n}倍返还`, inks.plain)],
+  [/^mrlb_times_(\d)/, (_, n) => lettering(150, 48, `${n}倍返还`, inks.plain)],
   [/^mrlb_card_(\d)/, (_, n) => lettering(200, 44, CARD_LABELS[Number(n)] ?? '', inks.plain)],
   [/^mrlb_xiangou0(\d)/, (_, n) => lettering(166, 30, `今日剩余${n}次`, inks.plain)],
   [
