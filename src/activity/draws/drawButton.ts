@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
-import { custom, Group, Image, Label, type Part, type Values } from '../../engine';
+import { custom, Group, Image, Label, type Part, stage, type Values } from '../../engine';
 import { type WordKey, word } from '../../framework/LangManager_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../framework/ui/widgets/looks/styles';
@@ -44,6 +44,8 @@ export class DrawButton extends Group {
     return this.#price;
   }
   set price(v: GainLossVO | null | undefined) {
+    // The second tap of a double tap was meant for the old price.
+    if (v?.num !== this.#price?.num) stage.input.cancelPressOn(this);
     this.#price = v ?? null;
     this.#icon.visible = !!v;
     this.#icon.source = v?.f_iconSource ?? '';

@@ -49,6 +49,16 @@ it('each wish brings coins, and costs diamonds once the free wishes of the day a
   expect([game.server.received(WishPoolBoxCMD), model().f_info.$_boxId, isRed()]).toEqual([[{ id: 1 }], [1], false]);
 });
 
+it('the second tap of a double tap does not pay the higher price of the next wish', async () => {
+  const game = await play({ level: 60, openDay: 3, values: { f_gold: 100 } });
+  Object.assign(game.role.wishingPool, { free: 2 });
+  openPool(game);
+  game.tapQuickly('许愿');
+  game.tapQuickly('许愿');
+  game.run();
+  expect([game.role.values.f_gold, game.text('$_cost')]).toEqual([90, '今日剩余许愿：4/5']);
+});
+
 /** `$_critState` is 1 for a lucky wish, which brings more coins than usual. */
 const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
   $_critState,
