@@ -162,7 +162,11 @@ test('the page shows a dialog for payments, in which the player pays or cancels'
   for (const answer of ['Escape', '取消', '支付']) {
     const created = order(world, role, PayKind.PRODUCT, 1);
     const purchase = JSON.stringify({ name: '60', money: 6, order: created?.id, ctype: PayKind.PRODUCT, id: 1 });
-    await page.evaluate((text) => hostApp.call('doPay', text), purchase);
+    await page.evaluate((text) => {
+      hostApp.call('doPay', text);
+      // The second tap of a double tap on the price does not pay.
+      document.querySelector<HTMLElement>('.pay button:last-child')?.click();
+    }, purchase);
     await page.getByText('60钻石　¥6').waitFor();
     if (answer === '支付') await game.shot('page-pay');
     if (answer === 'Escape') await page.keyboard.press(answer);

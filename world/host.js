@@ -33,6 +33,9 @@
   const showDialog = ({ name, money, order, ctype, id }) => {
     const buttons = Object.entries(answers).map(([label, answer]) => {
       const button = createElement('button', label);
+      // The second tap of a double tap on a price must not pay at once.
+      button.disabled = true;
+      setTimeout(() => (button.disabled = false), 300);
       button.onclick = () => {
         answer(order);
         // Keep the empty dialog for a moment, so that the second tap of a double tap does not reach the game.
