@@ -4,7 +4,10 @@ import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, leaveGuild } from '../../../world/guild/core/guilds';
 import { bossAt, LAST_LEVEL, RESTORE_SECONDS } from '../../../world/guild/dungeon/tables';
 import type { Role } from '../../../world/server/World';
+import { SjjlCMD } from '../../activity/bonuswindows/messages';
+import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -93,11 +96,17 @@ it('a member can repeat his last attack without a battle', async () => {
   game.open(ViewId.GUILD_COPY);
   game.role.guildDungeon.damage = 5000;
   model().f_updateHurt(5000);
+  // While a bonus is running, the result shows the increased rewards.
+  const now = serverSeconds();
+  game.server.push(SjjlCMD, { $_list: [{ id: SjjlConst.$_ID_GCOPY, $_startTime: now - 10, $_endTime: now + 999 }] });
   const hp = dungeon().boss.hp;
   model().f_showTip(GCopyConst.$_TIP_BATTLE_QUICK);
   confirm('确定');
   expect([dungeon().boss.hp, isOpen(ViewId.GUILD_COPY_BATTLE_END_TIP)]).toEqual([hp - 5000, true]);
   expect(game.text('$_txt')).toContain('5000');
+  const [{ num }] = GameManager.cvo.f_getGuildCopy().f_getCvo(model().f_nowLv)?.$_challengeReward ?? [];
+  const { items } = game.part<{ items: { num: number }[] }>('$_gains');
+  expect(items[0].num).toBe(Math.floor(1.5 * num));
 });
 
 it('the reward of each passed level can be claimed once', async () => {

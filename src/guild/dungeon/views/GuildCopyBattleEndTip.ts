@@ -1,3 +1,4 @@
+import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
@@ -44,7 +45,7 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
     }
     const row = table().f_getCvo(model().$_foughtLv || model().f_nowLv);
     this.$_txt.html = word('guildIV71', model().$_lastFightHurt);
-    this.$_gains.items = row?.$_challengeReward;
+    this.$_gains.items = models.f_getSjjl().f_changeGains(row?.$_challengeReward ?? [], SjjlConst.$_ID_GCOPY);
   }
   private confirm(): void {
     if (this.mode === OFFER) model().f_buyBuff();
