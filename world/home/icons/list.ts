@@ -58,7 +58,6 @@ const rows: readonly (readonly Icon[])[] = [
       '1',
     ),
     icon(Id.$_SEVEN_LOGIN, '开服好礼', ['calendar', 'red'], TOP, UNTIMED, LinkType.$_SEVEN_LOGIN),
-    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
     icon(Id.$_NEW_YEAR, '新春', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
   ],
   [
@@ -89,6 +88,7 @@ const rows: readonly (readonly Icon[])[] = [
       $_openId: 113,
     }),
     icon(Id.$_SJJL, '限时加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
+    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], TOP, TIMED, LinkType.$_XJHL),
     icon(Id.$_PAYTABLE, '充值转盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
