@@ -7,7 +7,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Group, stage } from '../../engine';
+import { Group, type Image, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ShopBuyCMD } from '../../items/shop/messages';
@@ -388,4 +388,17 @@ it('the position of the speech bubble is relative to the centre of the target', 
   expect([info.f_getChatX(-20), info.f_getChatY(10)]).toEqual([105, 65]);
   info.f_updatePos(null);
   expect([info.x, info.$_isUpdatePos]).toEqual([100, false]);
+});
+
+it.each([
+  ['forge', 102, ViewId.EQM],
+  ['window for quick fights', 101, ViewId.QUICK_FIGHT_TIP],
+])('the speech bubble of the tip in the %s fits on the screen', async (_, tip, view) => {
+  const others = steps.rows.map(({ id }) => id).filter((id) => id !== tip);
+  const game = await play({ level: 30, values: { f_checkPoint: 20, $_guideIdList: [...new Set(others)] } });
+  game.open(view);
+  game.run(2000);
+  const back = guide().$_guideView?.$_chatView?.$_txtBack as Image;
+  const { x } = back.localToGlobal(0, 0);
+  expect([x > 0, x + back.width <= stage.width]).toEqual([true, true]);
 });

@@ -41,12 +41,14 @@ interface Step {
   isMain?: boolean;
   /** True if the rest of the screen is not darkened. Most steps for new players darken it. */
   isLight?: boolean;
+  /** True if the screen already points to the target with a hand of its own. */
+  hasOwnHand?: boolean;
 }
 /**
  * Creates the steps of one guide. `condition` says when the guide can start. Guides start in the order of their ids.
  */
 const guide = (id: number, group: number, condition: string, steps: readonly Step[]) =>
-  steps.map(({ type, args = '', checkpoint = 0, says, isTurned, isMain, isLight }, i) => ({
+  steps.map(({ type, args = '', checkpoint = 0, says, isTurned, isMain, isLight, hasOwnHand }, i) => ({
     id,
     $_index: i + 1,
     $_sort: id,
@@ -57,7 +59,7 @@ const guide = (id: number, group: number, condition: string, steps: readonly Ste
     $_isMainStep: Number(!!isMain),
     $_condStr: i ? '' : condition,
     $_isGray: Number(!isLight),
-    $_isFinger: Number(type !== G.$_TYPE_DUIBAI),
+    $_isFinger: Number(type !== G.$_TYPE_DUIBAI && !hasOwnHand),
     $_isTurn: Number(!!isTurned),
     ...(says && { msg: says[0], $_posList: says.slice(1).join() }),
   }));
@@ -140,11 +142,18 @@ const QUICK_FIGHT_RULE = 45;
 const tips = [
   ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${tipCondition(QUICK_FIGHT_RULE)}`, [
     { type: G.$_TYPE_QUICK_GAIN, isLight: true },
-    { type: G.$_TYPE_QUICK_GAIN_BTN, isMain: true, says: ['每天都有免费的快速战斗，立刻获得两小时收益', 0, -150] },
+    {
+      type: G.$_TYPE_QUICK_GAIN_BTN,
+      isMain: true,
+      // Darkening would also cover the hand of the window.
+      isLight: true,
+      hasOwnHand: true,
+      says: ['每天都有免费的快速战斗，立刻获得两小时收益', 0, -150],
+    },
   ]),
   ...guide(102, G.$_GROUP_LIANQI, tipCondition(OpenCVO.$_EQM_QH_EQM), [
     { type: G.$_TYPE_MAP_LIANQI, isLight: true },
-    { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', 0, -150] },
+    { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', -70, -150] },
   ]),
   ...guide(103, G.$_GROUP_GONGFANG, tipCondition(OpenCVO.$_HUISHOU_FJ), [
     { type: G.$_TYPE_MAP_GONGFANG, isMain: true },

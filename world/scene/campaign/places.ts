@@ -21,9 +21,13 @@ const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [356, 306],
   [446, 291],
 ];
-const SUM_OF_ENDS = POSITIONS[0][0] + POSITIONS[POSITIONS.length - 1][0];
+/**
+ * Sum of the x positions of a checkpoint and its mirror image. It places the boss of a mirrored page at 105, where the
+ * icons at the left edge do not cover him.
+ */
+const MIRROR_SUM = POSITIONS[POSITIONS.length - 1][0] + 105;
 /** Returns the position of a checkpoint as "x,y". `index` is 0-based. Pages with even numbers are mirrored. */
 export function positionOf(page: number, index: number): string {
   const [x, y] = POSITIONS[index];
-  return [page % 2 ? x : SUM_OF_ENDS - x, y].join();
+  return [page % 2 ? x : MIRROR_SUM - x, y].join();
 }

@@ -51,13 +51,14 @@ export const HeroStarViewSkin = skin(
         }),
       },
     ),
-    $_condTxt: label({ ...text, x: 460, y: 96, width: 240, textAlign: 'center' }),
+    $_condTxt: label({ ...text, x: 418, y: 96, width: 240, textAlign: 'center' }),
     $_costLayer: group(
-      { x: 500, y: 90, width: 160, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+      { x: 458, y: 90, width: 160, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
       { $_costImg: image('', { width: 32, height: 32 }), $_costTxt: label(text) },
     ),
+    // The chat button stands to the right of this button.
     _button: group(
-      { x: 482, y: 134, width: 196, height: 60 },
+      { x: 440, y: 134, width: 196, height: 60 },
       {
         $_btnTupoBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnTupoLabel: label({ word: 'heroIV217', ...buttonTextStyle, ...middle }),
