@@ -119,6 +119,19 @@ describe('the bag of war souls', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_SOUL_BAG)).toBe(false);
   });
 
+  it('swaps its soul for the one of another socket', () => {
+    openSockets(2);
+    give(soulId(LION, 3), soulId(WOLF, 3));
+    for (const [i, soul] of [soulId(LION, 3), soulId(WOLF, 3)].entries()) {
+      controls.$_hero.f_sendSoulWear(idOf(soul), MAIN, i + 1);
+      game.run(400);
+    }
+    controls.$_hero.f_sendSoulWear(idOf(soulId(WOLF, 3)), MAIN, 1);
+    game.run(400);
+    const worn = [1, 2].map((socket) => team().f_getSoulWear(MAIN, socket)?.$_baseId);
+    expect(worn).toEqual([soulId(WOLF, 3), soulId(LION, 3)]);
+  });
+
   it('takes off the soul in the socket', () => {
     openSockets(1);
     give(soulId(LION, 3));

@@ -75,6 +75,15 @@ function isWorking(role: Role, position: number, socket: number): boolean {
   return role.souls.open.includes(keyOf(position, socket)) && hasStars(role, position, socket);
 }
 const canWear = (soul: Soul, hero: Thing): boolean => !soul.location || soul.location === heroCard(hero).location;
+/** Returns whether the player may put a soul into a socket. A hero cannot wear two souls of the same kind. */
+function canPutInto(role: Role, thing: Thing, position: number, socket: number): boolean {
+  const soul = soulOf(thing);
+  const hero = heroAt(role, position);
+  if (!soul || !hero || !canWear(soul, hero) || !isWorking(role, position, socket)) return false;
+  const others = wornAt(role, position).filter((other) => other.thing !== thing && other.socket !== socket);
+  const quality = findGood(hero.item)?.quality ?? 0;
+  return quality > MAX_QUALITY_WITHOUT_SOULS && !others.some((other) => other.soul.kind === soul.kind);
+}
 
 // Worn souls that the hero cannot use give no attributes, but they count for set bonuses.
 registerStrength('warSouls', (role, position) => {
@@ -148,16 +157,15 @@ export const soulServer: Feature = (server) => {
   });
   answer(HeroSoulWearCMD, (role, { id, pos, $_place }) => {
     const thing = findItem(role, id);
-    const soul = thing && soulOf(thing);
-    const hero = heroAt(role, pos);
-    const others = wornAt(role, pos).filter(({ socket }) => socket !== $_place);
-    const isNewKind = !others.some((other) => other.thing !== thing && other.soul.kind === soul?.kind);
-    const canWearSouls =
-      hero && (findGood(hero.item)?.quality ?? 0) > MAX_QUALITY_WITHOUT_SOULS && isWorking(role, pos, $_place);
-    if (soul && canWearSouls && isNewKind && canWear(soul, hero)) {
-      const before = wornAt(role, pos).find(({ socket }) => socket === $_place);
-      if (before) wear(role, before.thing, 0, 0);
+    if (thing && canPutInto(role, thing, pos, $_place)) {
+      const [oldPosition, oldSocket] = [thing.pos, socketOf(thing)];
+      const replaced = wornAt(role, pos).find(({ socket }) => socket === $_place)?.thing;
       wear(role, thing, pos, $_place);
+      // If another socket contained the new soul, it gets the replaced one.
+      if (replaced && replaced !== thing) {
+        const isSwap = canPutInto(role, replaced, oldPosition, oldSocket);
+        wear(role, replaced, isSwap ? oldPosition : 0, isSwap ? oldSocket : 0);
+      }
       countDeed(server, role, 'soul');
     } else refuse(server, role, Refusal.NOT_DONE);
     return stateOf(role);
