@@ -9,6 +9,8 @@ const advice: readonly (readonly [line: RegExp, how: (name: string, number: stri
   [/资源不存在[：:](\w+_png)/, howToDraw],
   [/特效表没有\[(\w+)\]/, (effect) => `describe it in ${featureFile}: effects: { ${effect}: { look: … } }`],
   [/语言表没有\[(\D+)(\d+)\]/, (group, number) => `add it in ${featureFile}: texts: { ${group}: { ${number}: '…' } }`],
+  [/语言表没有\[(\w+)\]/, (name) => `add it in src/<area>/<feature>/index.ts: register({ words: { ${name}: '…' } })`],
+  [/^data\.txt, \w+: is missing/, () => `add the rows of its tables in ${featureFile}: tables: { … }`],
   [
     /没有注册的界面 viewID:(\d+)/,
     (id) => {

@@ -155,7 +155,7 @@ export class Game {
     const caught = (error: unknown) => {
       if (!this.allowed.some((pattern) => pattern.test(String(error)))) this.faults.push(error);
     };
-    faults.report = (where, error) => caught(new Error(`${where}: ${error}`, { cause: error }));
+    faults.report = (where, error) => caught(new Error(advise(`${where}: ${error}`), { cause: error }));
     world.onFault = caught;
     LogManager_T.prototype.f_trace = function (level, ...parts) {
       const line = parts.join(' ');

@@ -182,7 +182,9 @@ function findIcon(set: string, name: string): { body: string } | undefined {
 /** Returns the SVG elements of an icon. */
 function bodyOf(set: string, name: string): string {
   const icon = findIcon(set, name);
-  if (!icon) throw new Error(`The icon set ${set} has no "${name}"`);
+  if (!icon) {
+    throw new Error(`The icon set ${set} has no "${name}"; see node_modules/@iconify-json/${set}/icons.json`);
+  }
   return icon.body;
 }
 

@@ -459,7 +459,7 @@ export class GameServer {
 
   private readonly handle = (session: Session, protocol: number, body: ByteArrayExtend_T): void => {
     const entry = this.#answers.get(protocol);
-    if (!entry) throw new ClientFault('UnknownMessage', protocolName(protocol));
+    if (!entry) throw new ClientFault('UnknownMessage', `${protocolName(protocol)} has no answer(…) in world/`);
     const ask = readRequest(entry.type, body);
     // Heartbeats arrive every few seconds, so no timers are needed for minutes and midnights.
     if (session.role) {

@@ -22,7 +22,11 @@ export class FeatureSet<T> {
     const existing = this.#made.get(name);
     if (existing !== undefined) return existing as T[K];
     const make = this.#makers.get(name);
-    if (!make) throw new Error(`${String(name)} is not registered. Add it to the index.ts of its feature.`);
+    if (!make) {
+      throw new Error(
+        `${String(name)} is not registered. Add it to the index.ts of its feature, and import that in the index.ts of the area.`,
+      );
+    }
     if (this.#making.includes(name)) {
       const chain = [...this.#making, name].map((n) => this.classes[n]).join(' → ');
       throw new Error(`The constructors need each other: ${chain}. Move one of these look-ups out of its constructor.`);
