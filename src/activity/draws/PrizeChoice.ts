@@ -21,13 +21,13 @@ const GrandPrizeSkin = skin(
   { width: 120, height: 158 },
   {
     _backs: group(
-      { touchChildren: true },
+      {},
       {
         $_back: image(Pic.SLOT, { x: 9, y: 8, width: 102, height: 107, ...touch }),
         $_select: image(Pic.CHOSEN, { x: 1, y: 0, width: 118, height: 123 }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, y: 10, width: 98 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 11, y: 10, width: 98 }) }),
     _texts: group({}, { $_name: label({ ...outlined, textAlign: 'center', y: 122, width: 120, size: 20 }) }),
     _lights: group({}, { $_light: effect('', { x: 60, y: 61 }) }),
   },

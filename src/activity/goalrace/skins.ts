@@ -10,7 +10,6 @@ import {
   fill,
   outlined,
   touch,
-  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -99,10 +98,7 @@ export const qmzmRankSkin = skin(
   { width: 720, height: 980 },
   {
     _dialog: image(Pic.DIALOG, fill),
-    _inside: group(
-      { y: 26, width: 720, height: 930, touchChildren: true },
-      { $_banner: remote({ x: 16 }), ...board(300) },
-    ),
+    _inside: group({ y: 26, width: 720, height: 930 }, { $_banner: remote({ x: 16 }), ...board(300) }),
     $_closetbtn: wideCloseButton,
   },
 );
@@ -121,7 +117,7 @@ export const qmzmRankItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 112 }) }),
     _places: group({}, { $_rankImage: place({ x: 4, y: 18 }) }),
     _players: group(
-      { touchChildren: true },
+      {},
       {
         $_player: player(
           { width: 640, height: 112, from: 0, emptyText: 'qmzmIV10' },
@@ -158,7 +154,7 @@ export const qmzmMainTipsSkin = skin(
   {
     // Further up than the position of the message, where it would cover the main-line task
     _message: group(
-      { y: -106, width: 262, height: 52, ...touchableParts },
+      { y: -106, width: 262, height: 52 },
       {
         $_btnBack: image(Pic.INSET, { ...fill, ...touch }),
         $_btnLabel: label({ ...bright, left: 18, verticalCenter: 0 }),

@@ -2,14 +2,7 @@ import { effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  buttonTextStyle,
-  centre,
-  fill,
-  outlined,
-  touch,
-  touchableParts,
-} from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -20,7 +13,7 @@ export const NewYearQiandaoSkin = skin(
     $_title: image('', { x: 10, y: 2, width: 700, height: 230 }),
     _page: image(Pic.PAGE, { x: 10, y: 240, width: 700, height: 644 }),
     $_time: label({ ...bright, x: 30, y: 262, width: 660, textAlign: 'center', size: 24 }),
-    $_days: group({ x: 26, y: 310, width: 668, height: 552, ...touchableParts }),
+    $_days: group({ x: 26, y: 310, width: 668, height: 552 }),
   },
 );
 
@@ -72,7 +65,7 @@ export const NewYearBossSkin = skin(
     ),
 
     $_ranks: group(
-      { x: 0, y: 136, width: RANKS + 40, height: 292, ...touchableParts },
+      { x: 0, y: 136, width: RANKS + 40, height: 292 },
       {
         _ranksBack: image(Pic.INSET, { x: 10, width: RANKS - 10, height: 292 }),
         _ranksTitle: label({
@@ -112,7 +105,7 @@ export const NewYearBossSkin = skin(
     _inset: image(Pic.INSET, { x: 28, y: 640, width: 664, height: 130 }),
     $_gains: gainRow({ x: 40, y: 656, width: 640, align: 'center' }),
     $_challengeGroup: group(
-      { x: 246, y: 790, width: 227, height: 68, ...touchableParts },
+      { x: 246, y: 790, width: 227, height: 68 },
       {
         $_challenge: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
         $_challengeLabel: label({ ...buttonTextStyle, ...centre, size: 30, text: '挑战' }),

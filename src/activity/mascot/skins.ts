@@ -54,7 +54,7 @@ export const ActPushItemSkin = skin(
       },
     ),
     _icons: group(
-      { touchChildren: true },
+      {},
       {
         $_iconLayer: group({ x: 8, y: 27 }, { $_icon: image('', { width: 100, height: 100 }) }),
         $_gains: gainRow({ x: 116, y: 5, width: 203, gap: 7, isReduced: true, minCount: 2 }),
@@ -71,7 +71,7 @@ export const ActPushItemSkin = skin(
         $_open: image('actpush_open_png', { x: 462, y: 18, width: 76, height: 30 }),
       },
     ),
-    _buttons: group({ touchChildren: true }, { $_go: wordButton('label_btn_qianwang_png', { x: 394, y: 62 }) }),
+    _buttons: group({}, { $_go: wordButton('label_btn_qianwang_png', { x: 394, y: 62 }) }),
   },
   { timelines: { light: [{ part: '$_light', from: { alpha: 0.2 }, to: { alpha: 1 }, ms: 400 }] } },
 );

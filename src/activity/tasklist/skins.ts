@@ -30,7 +30,7 @@ export const sxylItemSkin = skin(
   { width: 720, height: 180 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { x: 28, width: 664, height: 174 }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 52, y: 58, width: 448 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 52, y: 58, width: 448 }) }),
     _texts: group(
       {},
       {
@@ -38,9 +38,6 @@ export const sxylItemSkin = skin(
         $_count: label({ ...dark, x: 506, y: 48, width: 178, textAlign: 'center' }),
       },
     ),
-    _buttons: group(
-      { touchChildren: true },
-      { $_claim: claim({ x: 522, y: 86, canGo: true, openLabel: 'label_btn_qianwan1_png' }) },
-    ),
+    _buttons: group({}, { $_claim: claim({ x: 522, y: 86, canGo: true, openLabel: 'label_btn_qianwan1_png' }) }),
   },
 );

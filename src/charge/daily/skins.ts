@@ -22,7 +22,7 @@ export const MrscSkin = skin(
       textColor: GameColor.$_YELLOW,
       ...outlined,
     }),
-    $_tabs: group({ x: 36, y: 650, width: 648, height: 60, touchChildren: true }),
+    $_tabs: group({ x: 36, y: 650, width: 648, height: 60 }),
     _gifts: image(Pic.PAGE, { x: 36, y: 712, width: 648, height: 326 }),
     $_need: label({ x: 60, y: 734, width: 600, size: 24, textAlign: 'center', textColor: GameColor.$_DEF }),
     $_gains: gainRow({ x: 60, y: 786, width: 600, align: 'center', gap: 24 }),

@@ -71,7 +71,7 @@ export const CzscSkin = skin(
       },
     ),
 
-    $_tabs: group({ x: DAY_LEFT - 2, y: 942, touchChildren: true }),
+    $_tabs: group({ x: DAY_LEFT - 2, y: 942 }),
     $_total: label({
       x: 40,
       y: 1040,

@@ -71,7 +71,7 @@ export const zxjjSkin = skin(
       textColor: GameColor.$_YELLOW,
       bold: true,
     }),
-    $_cells: group({ x: 62, y: 486, touchChildren: true }),
+    $_cells: group({ x: 62, y: 486 }),
     $_preview: wordButton('label_btn_jlyl_png', {
       x: 262,
       y: 664,
@@ -107,7 +107,7 @@ export const zxjj1Skin = skin(
 export const zxjj2Skin = skin(
   { width: 122, height: 144 },
   {
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 5, y: 3, minCount: 0 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 5, y: 3, minCount: 0 }) }),
     _marks: group({}, { $_light: effect('', { x: 54, y: 54 }), $_tick: image(Pic.TICK, { x: 31, y: 31 }) }),
     _texts: group(
       {},

@@ -5,7 +5,7 @@ import { centre, outlined, redMark, title } from '../../framework/ui/widgets/loo
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
-export const YuekaSkin = skin({ width: 720, height: 892 }, { $_cards: group({ touchChildren: true }) });
+export const YuekaSkin = skin({ width: 720, height: 892 }, { $_cards: group({}) });
 
 const button = { width: 196, height: 62 };
 const tag = { size: 22, bold: true, textColor: GameColor.$_YELLOW_3 };

@@ -18,7 +18,7 @@ export const LimitedBuySkin = skin(
     $_roleGroup: group({}, { $_girl: remote({ x: 145, y: 12 }) }),
     _role: effect('limitedbuy_role', { x: 360, y: 410, touchChildren: false }),
     $_group: group(
-      { width: 720, height: 960, touchChildren: true },
+      { width: 720, height: 960 },
       {
         $_descImg: image('', { horizontalCenter: 0, y: 392 }),
         $_discount: image('', { x: 500, y: 60 }),

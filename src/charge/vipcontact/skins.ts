@@ -19,7 +19,7 @@ export const zsvip1Skin = skin(
     _giftWord: image('label_zsvip_gift_png', { horizontalCenter: 0, y: 536 }),
     $_scroller: scrollerTT(
       { x: 22, y: 586, width: 616, height: 140, scrollPolicyH: 'on', scrollPolicyV: 'off' },
-      { $_gifts: group({ height: 140, touchChildren: true }) },
+      { $_gifts: group({ height: 140 }) },
     ),
     $_close: closeButton,
   },

@@ -93,7 +93,7 @@ const inBar = { y: 1178, height: 50 };
 export const StarPlatePointSkin = skin(screen, {
   $_bgLayer0: group({ ...screen, ...touch }, { $_sky: background(), $_pattern: remote({ x: 10, y: 294 }) }),
   $_lineLayer: group({}),
-  $_starLayer: group({ touchChildren: true }),
+  $_starLayer: group({}),
   $_lvBgLayer: group({}),
   $_txtLayer: group({}),
   $_animLayer: group({}),

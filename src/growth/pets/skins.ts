@@ -32,7 +32,7 @@ export const PetDressViewSkin = skin(page, {
 
   _window: rect({ x: 41, y: 430, width: 638, height: 146 }),
   $_touchGroup: group(
-    { x: 82, y: 434, width: 556, height: 142, mask: '_window', ...touch, touchChildren: true },
+    { x: 82, y: 434, width: 556, height: 142, mask: '_window', ...touch },
     {
       $_gpTitle1: group(card, { _back1: back, $_choose1: choose, $_title1: face }),
       $_gpTitle2: group(card, { _back2: back, $_choose2: choose, $_title2: face }),
@@ -159,5 +159,5 @@ export const PetDressGuajiSkin = skin(page, {
 
 export const PetBagTipItemSkin = skin(
   { width: 145, height: 150 },
-  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ width: 98, height: 103, minCount: 0 }) }) },
+  { _icons: group({}, { $_icon: itemIcon({ width: 98, height: 103, minCount: 0 }) }) },
 );

@@ -255,7 +255,7 @@ export const JingLingHelperSkin = skin(
 export const JingLingMaterialItemSkin = skin(
   { width: 120, height: 150 },
   {
-    _icons: group({ touchChildren: true }, { $_iconBack: itemIcon({ x: 11, y: 14 }) }),
+    _icons: group({}, { $_iconBack: itemIcon({ x: 11, y: 14 }) }),
     _texts: group({}, { $_nameTxt: label({ ...text, y: 122, width: 120, size: 18, textAlign: 'center' }) }),
     _effects: group({}, { $_gainEff: effect('', { x: 59, y: 62 }) }),
   },

@@ -55,7 +55,7 @@ export const chenghao01Skin = skin(
     $_from: label({ ...bright, x: 60, y: 711, width: 600, size: 22, textAlign: 'center' }),
 
     $_touchGroup: group(
-      { x: 32, y: 776, width: 656, height: 150, ...touch, touchChildren: true },
+      { x: 32, y: 776, width: 656, height: 150, ...touch },
       {
         $_gpTitle1: group(card, { _back1: back(), $_choose1: choose(), $_title1: wornTitle(onPlate) }),
         $_gpTitle2: group(card, { _back2: back(), $_choose2: choose(), $_title2: wornTitle(onPlate) }),
@@ -145,6 +145,6 @@ export const chenghao04Skin = skin(
         $_onDress: image(Pic.TICK, { x: 592, y: 6, width: 40, height: 36 }),
       },
     ),
-    _buttons: group({ touchChildren: true }, { $_action: wordButton('', { x: 480, y: 56, width: 146, height: 50 }) }),
+    _buttons: group({}, { $_action: wordButton('', { x: 480, y: 56, width: 146, height: 50 }) }),
   },
 );

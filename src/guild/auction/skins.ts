@@ -11,7 +11,6 @@ import {
   redMark,
   title,
   touch,
-  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
@@ -40,7 +39,7 @@ export const PaimaiPanelSkin = skin(
     $_serverBack: image(Pic.TAB, { x: 560, y: 84, ...touch }),
     $_serverLabel: image('label_tab_qfpm1_png', { x: 575, y: 91, width: 96, height: 38 }),
     $_redServer: redMark(666, 78),
-    $_page: group(touchableParts),
+    $_page: group({}),
     $_close: wideCloseButton,
   },
 );
@@ -88,7 +87,7 @@ export const PaimaiItemSkin = skin(
   { width: 650, height: 177 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 650, height: 171 }) }),
-    _icons: group(touchableParts, { $_icon: itemIcon({ x: 42, y: 12, ...count }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 42, y: 12, ...count }) }),
     _texts: group(
       {},
       {
@@ -102,16 +101,19 @@ export const PaimaiItemSkin = skin(
         $_time: label({ ...dark, x: 176, y: 116 }),
       },
     ),
-    _buttons: group(touchableParts, {
-      $_watchBack: image('comS9_btn3_2_png', { x: BUTTON_X, y: 10, width: BUTTON_WIDTH, height: 44, ...touch }),
-      $_watchTxt: label({ ...buttonTextStyle, ...centred, size: 22, x: BUTTON_X, y: 19, width: BUTTON_WIDTH }),
-      $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTON_X, y: 58, width: BUTTON_WIDTH, height: 48 }),
-      // This button buys the item at once, so keep a larger distance to the buttons above it.
-      $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTON_X, y: 119, width: BUTTON_WIDTH, height: 46, ...touch }),
-      $_onceLabel: label({ ...buttonTextStyle, size: 20, x: BUTTON_X + 10, y: 130, text: '立即买下' }),
-      $_onceIcon: icon(26, { x: BUTTON_X + 94, y: 128 }),
-      $_onceTxt: label({ ...buttonTextStyle, size: 22, x: BUTTON_X + 122, y: 130 }),
-    }),
+    _buttons: group(
+      {},
+      {
+        $_watchBack: image('comS9_btn3_2_png', { x: BUTTON_X, y: 10, width: BUTTON_WIDTH, height: 44, ...touch }),
+        $_watchTxt: label({ ...buttonTextStyle, ...centred, size: 22, x: BUTTON_X, y: 19, width: BUTTON_WIDTH }),
+        $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTON_X, y: 58, width: BUTTON_WIDTH, height: 48 }),
+        // This button buys the item at once, so keep a larger distance to the buttons above it.
+        $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTON_X, y: 119, width: BUTTON_WIDTH, height: 46, ...touch }),
+        $_onceLabel: label({ ...buttonTextStyle, size: 20, x: BUTTON_X + 10, y: 130, text: '立即买下' }),
+        $_onceIcon: icon(26, { x: BUTTON_X + 94, y: 128 }),
+        $_onceTxt: label({ ...buttonTextStyle, size: 22, x: BUTTON_X + 122, y: 130 }),
+      },
+    ),
   },
 );
 

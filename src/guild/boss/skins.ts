@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, outlined, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -59,7 +59,7 @@ export const Gboss2ViewSkin = skin(
     $_recBtn: wordButton('战况', sideButton(584)),
 
     $_treasures: group(
-      { x: 594, y: 480, ...touchableParts },
+      { x: 594, y: 480 },
       {
         $_treasureTxt: label({ word: 'paimaiIV32', ...yellow, width: 118, size: 20, textAlign: 'center' }),
         $_scroller: scrollerTT({ y: 26, width: 120, height: 461 }),
@@ -135,9 +135,12 @@ export const Gboss2RankItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 132 }) }),
     _places: group({}, { $_place: place({ x: 18, y: 28, words: 'guildBossIV11' }) }),
     _texts: group({}, { $_name: label({ ...dark, x: 108, y: 24, width: 284, size: 20, lineSpacing: 8 }) }),
-    _icons: group(touchableParts, {
-      $_gains: gainRow({ y: 15, width: 230, gap: 17, minCount: 2 }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_gains: gainRow({ y: 15, width: 230, gap: 17, minCount: 2 }),
+      },
+    ),
   },
 );
 
@@ -165,8 +168,8 @@ export const Gboss2GrabItemSkin = skin(
       },
     ),
     _powers: group({}, { $_power: power({ x: 462, y: 25 }, powerParts) }),
-    _icons: group(touchableParts, { $_heroes: gainRow({ x: 22, y: 92, width: 420, iconWidth: 76, gap: 8 }) }),
-    _buttons: group(touchableParts, { $_btn: wordButton('label_btn_qiangduo_png', { x: 468, y: 100 }) }),
+    _icons: group({}, { $_heroes: gainRow({ x: 22, y: 92, width: 420, iconWidth: 76, gap: 8 }) }),
+    _buttons: group({}, { $_btn: wordButton('label_btn_qiangduo_png', { x: 468, y: 100 }) }),
   },
 );
 

@@ -94,7 +94,7 @@ export const GuildCreateItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 620, height: 132 }) }),
     _guilds: group({}, guild(300, 394)),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_apply: wordButton('label_btn_sqing_png', { x: 460, y: 36 }),
         $_limit: label({ size: 18, textColor: 0xb5301c, x: 450, y: 92, width: 166, textAlign: 'center' }),
@@ -166,7 +166,7 @@ export const GuildZdViewSkin = skin(page, {
   $_packet: image('jthb_icon_png', { right: 40, y: 176, ...touch }),
   $_others: label({ word: 'guildIV130', ...buttonTextStyle, size: 20, right: 40, y: 266 }),
   $_best: group(
-    { x: 360, y: 120, width: 240, height: 120, touchChildren: true, visible: false },
+    { x: 360, y: 120, width: 240, height: 120, visible: false },
     {
       $_bestTxt: label({ word: 'guildMostActive', ...buttonTextStyle, ...middle, size: 20 }),
       $_best2: portrait({ x: 0, y: 48, width: 70, from: LookContext.GUILD }),
@@ -234,7 +234,7 @@ export const GuildZdViewSkin = skin(page, {
   $_edit: image('comN1_icon_tianxie_png', { x: 636, y: 556, ...touch }),
 
   $_entries: group(
-    { layout: 'horizontal', gap: 14, horizontalCenter: 0, y: 762, touchChildren: true },
+    { layout: 'horizontal', gap: 14, horizontalCenter: 0, y: 762 },
     {
       $_guanli: image('gonghui_entry_guanli_png', touch),
       $_shenqing: group(touch, { _apply: image('gonghui_entry_shenqing_png'), $_applyRed: redMark(96, -6) }),
@@ -272,7 +272,7 @@ export const GuildZdMemItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 162 }) }),
     _players: group(
-      { touchChildren: true },
+      {},
       {
         $_player: player(
           { width: 440, height: 162 },
@@ -285,7 +285,7 @@ export const GuildZdMemItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_btnLook: look(410, 102),
         $_btn: wordButton('label_btn_renmin2_png', { x: 476, y: 56 }),
@@ -328,7 +328,7 @@ export const GuildApplyItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 132 }) }),
     _players: group(
-      { touchChildren: true },
+      {},
       {
         $_player: player(
           { width: 360, height: 132 },
@@ -341,7 +341,7 @@ export const GuildApplyItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_btnLook: look(312, 40),
         $_refuse: wordButton('拒绝', { ...small, x: 374, back: Pic.BUTTON_BLUE }),
@@ -398,7 +398,7 @@ export const GuildZdDtItemSkin = skin(
       { $_portrait: portrait({ x: 14, y: 20, width: 92 }), $_news: image('gonghui_news_png', { x: 20, y: 26 }) },
     ),
     _texts: group(
-      { touchChildren: true },
+      {},
       {
         $_txt: label({ ...dark, size: 22, lineSpacing: 6, x: 124, y: 18, width: 440, ...touch }),
         $_time: label({ ...dark, size: 18, alpha: 0.75, right: 18, y: 102 }),

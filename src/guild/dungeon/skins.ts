@@ -13,7 +13,6 @@ import {
   redMark,
   title,
   touch,
-  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -31,7 +30,7 @@ export const jtfb1Skin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     _all: group(
-      { bottom: 0, width: 720, height: 1280, ...touchableParts },
+      { bottom: 0, width: 720, height: 1280 },
       {
         $_dragon: figure({ x: 360, y: 690 }),
         $_killedImg: image('jtfb_killed_png', { x: 260, y: 500, ...hidden }),
@@ -61,7 +60,7 @@ export const jtfb1Skin = skin(
           },
         ),
         $_gpKill: group(
-          { x: 14, y: 240, ...touchableParts, ...hidden },
+          { x: 14, y: 240, ...hidden },
           {
             _killerShade: image(Pic.DARKNESS, { width: 164, height: 160, alpha: 0.45 }),
             _killerTag: label({ ...yellow, ...centred, y: 6, width: 164, size: 20, text: '最后一击' }),
@@ -127,14 +126,20 @@ const selectedSize = { width: 219, height: 136 };
 export const jtfb2Skin = skin(
   { width: 165, height: 102 },
   {
-    _backs: group(touchableParts, {
-      $_backs: group(touchableParts, {
-        $_bg: image('', { ...selectedSize, ...touch }),
-        $_iconImg: image('', { x: 10, y: 6, width: 199, height: 100 }),
-        $_blackBg: image(Pic.DARKNESS, { ...selectedSize, alpha: 0.6 }),
-        $_redBlackBg: image('jtfb_fallen_png', selectedSize),
-      }),
-    }),
+    _backs: group(
+      {},
+      {
+        $_backs: group(
+          {},
+          {
+            $_bg: image('', { ...selectedSize, ...touch }),
+            $_iconImg: image('', { x: 10, y: 6, width: 199, height: 100 }),
+            $_blackBg: image(Pic.DARKNESS, { ...selectedSize, alpha: 0.6 }),
+            $_redBlackBg: image('jtfb_fallen_png', selectedSize),
+          },
+        ),
+      },
+    ),
     _marks: group(
       {},
       {

@@ -14,7 +14,6 @@ import {
   redMark,
   title,
   touch,
-  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -40,7 +39,7 @@ export const GTradeViewSkin = skin(
   {
     _map: image('jtsw_route_png', { x: 30, y: 96 }),
     $_pathLayer: group(
-      { x: 84, y: 150, ...touchableParts },
+      { x: 84, y: 150 },
       {
         _build1: image('jtsw_build1_png'),
         _build2: image('jtsw_build2_png'),
@@ -58,7 +57,7 @@ export const GTradeViewSkin = skin(
       { _horse: figure(horse), _wagon: image('jtsw_wagon_png', { x: -250, y: -136 }) },
     ),
     $_rightLayer: group(
-      { x: 0, y: 1034, ...touchableParts },
+      { x: 0, y: 1034 },
       {
         _scores: image(Pic.DARKNESS, { x: 366, width: 342, height: 100, alpha: 0.55 }),
         $_lbMyGoods: label({ ...onPicture, x: 382, y: 10, width: 320, size: 20, lineSpacing: 8 }),
@@ -66,7 +65,7 @@ export const GTradeViewSkin = skin(
       },
     ),
     $_bottomLayer: group(
-      { x: 0, y: 1034, ...touchableParts },
+      { x: 0, y: 1034 },
       {
         _times: image(Pic.DARKNESS, { x: 12, width: 342, height: 100, alpha: 0.55 }),
         _supplies: image('jtsw_buji2_png', { x: 30, y: 50, width: 25, height: 36 }),
@@ -122,18 +121,21 @@ export const GTradeSelectCarItemSkin = skin(
   { width: 645, height: 190 },
   {
     _backs: group({}, { $_imgBgQua: image('', { width: 640, height: 184 }) }),
-    _parts: group(touchableParts, {
-      $_imgCarQua: image('', { x: 24, y: 16 }),
-      $_lbMulti: label({ ...onPicture, x: 24, y: 136, size: 20, textColor: GameColor.$_YELLOW_3 }),
-      $_lbTime: label({ ...onPicture, x: 24, y: 68, size: 20 }),
-      $_lbRongL: label({ ...onPicture, x: 24, y: 102, size: 20 }),
-      $_gains: gainRow({ x: 222, y: 42, width: 208, gap: 12 }),
-      _cost: group(
-        { layout: 'horizontal', gap: 6, verticalAlign: 'middle', x: 480, y: 56, height: 36 },
-        { $_imgGold: image('', { width: 34, height: 34 }), $_lbGold: label(onPicture) },
-      ),
-      $_imgGo: wordButton('label_btn_jtsw_chufa_png', { x: 456, y: 106 }),
-    }),
+    _parts: group(
+      {},
+      {
+        $_imgCarQua: image('', { x: 24, y: 16 }),
+        $_lbMulti: label({ ...onPicture, x: 24, y: 136, size: 20, textColor: GameColor.$_YELLOW_3 }),
+        $_lbTime: label({ ...onPicture, x: 24, y: 68, size: 20 }),
+        $_lbRongL: label({ ...onPicture, x: 24, y: 102, size: 20 }),
+        $_gains: gainRow({ x: 222, y: 42, width: 208, gap: 12 }),
+        _cost: group(
+          { layout: 'horizontal', gap: 6, verticalAlign: 'middle', x: 480, y: 56, height: 36 },
+          { $_imgGold: image('', { width: 34, height: 34 }), $_lbGold: label(onPicture) },
+        ),
+        $_imgGo: wordButton('label_btn_jtsw_chufa_png', { x: 456, y: 106 }),
+      },
+    ),
   },
 );
 
@@ -153,15 +155,18 @@ export const GTradeShangDItemSkin = skin(
   { width: 640, height: 150 },
   {
     _backs: group({}, { _back: rowBack }),
-    _parts: group(touchableParts, {
-      $_head: portrait({ x: 20, y: 20 }),
-      $_lbName: label({ ...strong, x: 138, y: 18 }),
-      $_lbLvl: label({ ...buttonTextStyle, x: 92, y: 96, size: 20 }),
-      $_lbGoodsNum: label({ ...dark, x: 138, y: 58 }),
-      $_lbRobNum: label({ ...dark, x: 138, y: 96 }),
-      $_lbLeftTime: timeLabel('gtradeIV12', { ...dark, ...centred, x: 440, y: 30, width: 190 }),
-      $_imgRob: wordButton('label_btn_jtsw_qiangduo_png', { x: 464, y: 70 }),
-    }),
+    _parts: group(
+      {},
+      {
+        $_head: portrait({ x: 20, y: 20 }),
+        $_lbName: label({ ...strong, x: 138, y: 18 }),
+        $_lbLvl: label({ ...buttonTextStyle, x: 92, y: 96, size: 20 }),
+        $_lbGoodsNum: label({ ...dark, x: 138, y: 58 }),
+        $_lbRobNum: label({ ...dark, x: 138, y: 96 }),
+        $_lbLeftTime: timeLabel('gtradeIV12', { ...dark, ...centred, x: 440, y: 30, width: 190 }),
+        $_imgRob: wordButton('label_btn_jtsw_qiangduo_png', { x: 464, y: 70 }),
+      },
+    ),
   },
 );
 
@@ -186,19 +191,22 @@ export const GTradeDiduiItemSkin = skin(
   { width: 640, height: 150 },
   {
     _backs: group({}, { _back: rowBack }),
-    _parts: group(touchableParts, {
-      $_head: portrait({ x: 20, y: 20 }),
-      $_bandit: remote({ x: 20, y: 20, visible: false }),
-      $_lbLvl: label({ ...buttonTextStyle, x: 92, y: 96, size: 20 }),
-      $_lb1: label({ ...dark, x: 138, y: 56 }),
-      $_lb2: label({ ...strong, x: 138, y: 16, size: 22 }),
-      $_lb3: label({ ...dark, x: 138, y: 94 }),
-      $_lb4: timeLabel('gtradeIV12', { ...dark, ...centred, x: 440, y: 34, width: 190 }),
-      $_time: timeLabel('gtradeIV12', { ...strong, x: 138, y: 16, size: 22 }),
-      $_imgReveng: wordButton('label_btn_jtsw_fuchou_png', upper),
-      $_imgAskHelp: wordButton('label_btn_jtsw_qiuyuan_png', { ...lower, back: Pic.BUTTON_BLUE }),
-      $_imgHelp: wordButton('label_btn_jtsw_xiezhu_png', lower),
-    }),
+    _parts: group(
+      {},
+      {
+        $_head: portrait({ x: 20, y: 20 }),
+        $_bandit: remote({ x: 20, y: 20, visible: false }),
+        $_lbLvl: label({ ...buttonTextStyle, x: 92, y: 96, size: 20 }),
+        $_lb1: label({ ...dark, x: 138, y: 56 }),
+        $_lb2: label({ ...strong, x: 138, y: 16, size: 22 }),
+        $_lb3: label({ ...dark, x: 138, y: 94 }),
+        $_lb4: timeLabel('gtradeIV12', { ...dark, ...centred, x: 440, y: 34, width: 190 }),
+        $_time: timeLabel('gtradeIV12', { ...strong, x: 138, y: 16, size: 22 }),
+        $_imgReveng: wordButton('label_btn_jtsw_fuchou_png', upper),
+        $_imgAskHelp: wordButton('label_btn_jtsw_qiuyuan_png', { ...lower, back: Pic.BUTTON_BLUE }),
+        $_imgHelp: wordButton('label_btn_jtsw_xiezhu_png', lower),
+      },
+    ),
   },
 );
 

@@ -12,7 +12,6 @@ import {
   redMark,
   title,
   touch,
-  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -36,14 +35,14 @@ export const GwardViewSkin = skin(
     $_btnHelp: image(Pic.HELP, { x: 24, y: 78, width: 54, height: 54, ...touch }),
     // On short screens, these layers move up by as much as 217 pixels.
     $_leftLayer: group(
-      { width: 720, ...touchableParts },
+      { width: 720 },
       {
         $_txtScoreBack: image(Pic.DARKNESS, { x: 16, y: 1010, width: 300, height: 78, alpha: 0.55 }),
         $_scoreTxt: label({ ...light, x: 30, y: 1020, lineSpacing: 8 }),
       },
     ),
     $_centerLayer: group(
-      { width: 720, ...touchableParts },
+      { width: 720 },
       {
         _foot: image(Pic.BOTTOM_BAR, { y: 1170, width: 720, height: 110 }),
         $_scroller: scrollerTT({ y: 340, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
@@ -74,14 +73,17 @@ export const GwardItemSkin = skin(
       { _figure: figure({ ...walking, look: 'huoce', x: 210, y: 290, scaleX: 0.8, scaleY: 0.8 }) },
     ),
     $_aniLayer: group({}, { $_mark: effect('', { x: 270, y: 290 }) }),
-    _texts: group(touchableParts, {
-      _plate: image(Pic.DARKNESS, { x: 30, y: 8, width: 300, height: 66, alpha: 0.5 }),
-      $_nameTxt: label({ ...light, ...centred, x: 30, y: 14, width: 300, size: 20 }),
-      $_fightImg: power({ x: 102, y: 40 }, powerParts(30, 6)),
-      $_btnBack: image(Pic.BUTTON, { x: 88, y: 82, width: 184, height: 54, ...touch }),
-      $_txtDesc: label({ ...buttonTextStyle, ...centred, x: 88, y: 96, width: 184, size: 22 }),
-      $_yijibaiImg: image('comN1_tag_yijibai_png', { x: 110, y: 84 }),
-    }),
+    _texts: group(
+      {},
+      {
+        _plate: image(Pic.DARKNESS, { x: 30, y: 8, width: 300, height: 66, alpha: 0.5 }),
+        $_nameTxt: label({ ...light, ...centred, x: 30, y: 14, width: 300, size: 20 }),
+        $_fightImg: power({ x: 102, y: 40 }, powerParts(30, 6)),
+        $_btnBack: image(Pic.BUTTON, { x: 88, y: 82, width: 184, height: 54, ...touch }),
+        $_txtDesc: label({ ...buttonTextStyle, ...centred, x: 88, y: 96, width: 184, size: 22 }),
+        $_yijibaiImg: image('comN1_tag_yijibai_png', { x: 110, y: 84 }),
+      },
+    ),
   },
 );
 
@@ -143,12 +145,15 @@ export const GwardShouweiItemSkin = skin(
   {
     _ground: group({}, { _back: image(Pic.BRIGHT, { x: 6, y: 2, width: 262, height: 350 }) }),
     $_aniLayer: group({}),
-    _texts: group(touchableParts, {
-      $_nameTxt: label({ ...light, ...centred, x: 12, y: 12, width: 250, size: 20, lineSpacing: 4 }),
-      $_fightImg: power({ x: 56, y: 62 }, powerParts(30, 3)),
-      $_txtDesc: label({ ...light, ...centred, x: 12, y: 274, width: 250, size: 18 }),
-      $_btnBack: wordButton('协助', { x: 64, y: 298 }),
-    }),
+    _texts: group(
+      {},
+      {
+        $_nameTxt: label({ ...light, ...centred, x: 12, y: 12, width: 250, size: 20, lineSpacing: 4 }),
+        $_fightImg: power({ x: 56, y: 62 }, powerParts(30, 3)),
+        $_txtDesc: label({ ...light, ...centred, x: 12, y: 274, width: 250, size: 18 }),
+        $_btnBack: wordButton('协助', { x: 64, y: 298 }),
+      },
+    ),
   },
 );
 
@@ -171,13 +176,16 @@ export const GwardReportItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 142 }) }),
     $_headLayer: group({}, { $_headBack: portrait({ x: 16, y: 16, width: 92 }) }),
-    _texts: group(touchableParts, {
-      $_titleImg: image('', { x: 108, y: 6, scaleX: 0.8, scaleY: 0.8 }),
-      $_titleTxt: label({ ...outlined, x: 122, y: 14, size: 24, textColor: GameColor.$_WHITE }),
-      $_txtDesc: label({ ...dark, x: 122, y: 48, width: 346, lineSpacing: 4, ...touch }),
-      $_timeTxt: label({ ...dark, x: 16, y: 114, width: 92, size: 18, ...centred }),
-      $_btnLookBack: wordButton('查看', { x: 474, y: 46, width: 112, height: 50, back: Pic.BUTTON_BLUE }),
-    }),
+    _texts: group(
+      {},
+      {
+        $_titleImg: image('', { x: 108, y: 6, scaleX: 0.8, scaleY: 0.8 }),
+        $_titleTxt: label({ ...outlined, x: 122, y: 14, size: 24, textColor: GameColor.$_WHITE }),
+        $_txtDesc: label({ ...dark, x: 122, y: 48, width: 346, lineSpacing: 4, ...touch }),
+        $_timeTxt: label({ ...dark, x: 16, y: 114, width: 92, size: 18, ...centred }),
+        $_btnLookBack: wordButton('查看', { x: 474, y: 46, width: 112, height: 50, back: Pic.BUTTON_BLUE }),
+      },
+    ),
   },
 );
 
@@ -190,8 +198,8 @@ export const GwardTaskItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 168 }) }),
     _texts: group({}, { $_txtDesc: label({ ...dark, x: 24, y: 18, size: 23, bold: true }) }),
-    _icons: group(touchableParts, { $_scroller: gainRow({ x: 24, y: 54, width: 400, gap: 17 }) }),
-    _buttons: group(touchableParts, { $_claim: claim({ x: 436, y: 74 }) }),
+    _icons: group({}, { $_scroller: gainRow({ x: 24, y: 54, width: 400, gap: 17 }) }),
+    _buttons: group({}, { $_claim: claim({ x: 436, y: 74 }) }),
   },
 );
 export const GwardRankViewSkin = skin(page, {
@@ -213,8 +221,11 @@ export const GwardRankItemSkin = skin(
         $_scoreTxt: label({ ...dark, x: 100, y: 98, size: 20 }),
       },
     ),
-    _icons: group(touchableParts, {
-      $_scroller: gainRow({ y: 21, width: 208, gap: 12 }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_scroller: gainRow({ y: 21, width: 208, gap: 12 }),
+      },
+    ),
   },
 );

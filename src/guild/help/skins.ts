@@ -11,7 +11,6 @@ import {
   redMark,
   title,
   touch,
-  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -39,7 +38,7 @@ export const GuildHelpPanelSkin = skin(
     $_red1: redMark(226, 84),
     $_red2: redMark(442, 84),
     $_brown: image(Pic.INSET, { x: 30, y: 150, width: 660, height: 695 }),
-    $_page: group({ x: 40, y: 155, ...touchableParts }),
+    $_page: group({ x: 40, y: 155 }),
     $_close: wideCloseButton,
   },
 );
@@ -85,11 +84,14 @@ export const GuildHelpMyItemSkin = skin(
   { width: 640, height: 141 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 135 }) }),
-    _icons: group(touchableParts, {
-      $_slot: image(Pic.SLOT, { x: 18, y: 18, width: 98, height: 98, ...touch }),
-      $_add: image(Pic.ADD, { x: 44, y: 44, width: 46, height: 46 }),
-      $_icon: itemIcon({ x: 18, y: 16, minCount: 0 }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_slot: image(Pic.SLOT, { x: 18, y: 18, width: 98, height: 98, ...touch }),
+        $_add: image(Pic.ADD, { x: 44, y: 44, width: 46, height: 46 }),
+        $_icon: itemIcon({ x: 18, y: 16, minCount: 0 }),
+      },
+    ),
     _bars: group(
       {},
       {
@@ -107,10 +109,13 @@ export const GuildHelpMyItemSkin = skin(
         $_invitation: label({ ...strong, word: 'guildHelpAsk', x: 284, y: 54 }),
       },
     ),
-    _buttons: group(touchableParts, {
-      $_ask: wordButton('求助', { x: 474, y: 42 }),
-      $_claim: claim({ x: 474, y: 42 }),
-    }),
+    _buttons: group(
+      {},
+      {
+        $_ask: wordButton('求助', { x: 474, y: 42 }),
+        $_claim: claim({ x: 474, y: 42 }),
+      },
+    ),
   },
 );
 
@@ -122,10 +127,13 @@ export const GuildHelpMyTipSkin = skin(
     $_desc: label({ word: 'guildIV99', ...bright, ...centred, x: 40, y: 92, width: 554 }),
     _inset: image(Pic.INSET, { x: 50, y: 132, width: 534, height: 160 }),
     $_scroller: scrollerTT({ x: 79, y: 146, width: 500, height: 132, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_chat: group(touchableParts, {
-      $_check: image(Pic.CHECK_ON, { x: 192, y: 308, width: 40, height: 40, ...touch }),
-      $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天' }),
-    }),
+    $_chat: group(
+      {},
+      {
+        $_check: image(Pic.CHECK_ON, { x: 192, y: 308, width: 40, height: 40, ...touch }),
+        $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天' }),
+      },
+    ),
     $_ask: wordButton('求助', { x: 244, y: 361 }),
     $_close: closeButton,
     ...guide({ x: 127, y: 226 }, 143),
@@ -136,7 +144,7 @@ export const GuildHelpSelectDiamondSkin = skin(
   {
     _icons: group({}, { $_icon: itemIcon({ y: 29, hasTip: false, minCount: 0 }) }),
     _marks: group({}, { $_mark: image(Pic.TICK, { x: 58, y: 83, width: 46, height: 46, visible: false }) }),
-    _touches: group(touchableParts, { $_touch: group({ width: 100, height: 126, ...touch }) }),
+    _touches: group({}, { $_touch: group({ width: 100, height: 126, ...touch }) }),
   },
 );
 
@@ -160,7 +168,7 @@ export const GuildHelpOtherItemSkin = skin(
         $_bar: image(Pic.BAR, { x: 140, y: 90, width: 234, height: 22 }),
       },
     ),
-    _icons: group(touchableParts, { $_icon: itemIcon({ x: 18, y: 16, minCount: 0 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 18, y: 16, minCount: 0 }) }),
     _texts: group(
       {},
       {
@@ -169,9 +177,12 @@ export const GuildHelpOtherItemSkin = skin(
         $_value: label({ ...buttonTextStyle, ...centred, size: 18, x: 140, y: 92, width: 234 }),
       },
     ),
-    _buttons: group(touchableParts, {
-      $_btnBack: image(Pic.BUTTON, { x: 474, y: 42, width: 146, height: 50, ...touch }),
-    }),
+    _buttons: group(
+      {},
+      {
+        $_btnBack: image(Pic.BUTTON, { x: 474, y: 42, width: 146, height: 50, ...touch }),
+      },
+    ),
     _labels: group(
       {},
       {

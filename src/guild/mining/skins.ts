@@ -12,7 +12,6 @@ import {
   screenBackdrop,
   title,
   touch,
-  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -27,7 +26,7 @@ const HP = 'comS9_Progress_red_png';
 
 // Map
 
-const layer = { width: 1280, height: 1486, ...touchableParts };
+const layer = { width: 1280, height: 1486 };
 /** All texts on the map have this font. */
 const font = { fontFamily: 'SimHei' };
 
@@ -57,7 +56,7 @@ export const GMingMapViewSkin = skin(
           $_pointLayer: group(layer),
           _own: group(layer, {
             $_rewardLayer: group(
-              { ...touchableParts, visible: false },
+              { visible: false },
               {
                 $_pgBg: image('jtwk_kuang1_png', { x: 26, y: 6 }),
                 $_rewardIcon: remote({ x: 38, y: 18, width: 60, height: 60 }),
@@ -158,10 +157,7 @@ export const GMingPointViewSkin = skin(
       scrollPolicyV: 'off',
     }),
     $_fullTxt: label({ ...yellow, ...middle, x: 60, y: 1050, width: 600, size: 26, visible: false }),
-    $_costLayer: group(
-      { ...touchableParts },
-      { $_moneyTxt: label({ ...light, ...middle, x: 60, y: 1004, width: 600 }) },
-    ),
+    $_costLayer: group({}, { $_moneyTxt: label({ ...light, ...middle, x: 60, y: 1004, width: 600 }) }),
     $_goBtn: wordButton('前往', { horizontalCenter: 0, y: 1052, width: 220, height: 72 }),
     $_closeBtn: image(Pic.CLOSE, { x: 648, y: 92, ...touch }),
   },
@@ -174,7 +170,7 @@ export const GMingPointViewSkin = skin(
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },
   {
-    _pits: group(touchableParts, { $_pitImg: image('', { x: 7, y: 24, ...touch }) }),
+    _pits: group({}, { $_pitImg: image('', { x: 7, y: 24, ...touch }) }),
     _figures: group(
       { touchChildren: false },
       {
@@ -286,10 +282,13 @@ export const GMingRecordItemSkin = skin(
   { width: 640, height: 158 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 150 }) }),
-    _icons: group(touchableParts, {
-      $_iconLeft: itemIcon({ x: side.left.icon, y: 28, scaleX: 0.85, scaleY: 0.85 }),
-      $_iconRight: itemIcon({ x: side.right.icon, y: 28, scaleX: 0.85, scaleY: 0.85 }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_iconLeft: itemIcon({ x: side.left.icon, y: 28, scaleX: 0.85, scaleY: 0.85 }),
+        $_iconRight: itemIcon({ x: side.right.icon, y: 28, scaleX: 0.85, scaleY: 0.85 }),
+      },
+    ),
     _images: group(
       {},
       {

@@ -52,7 +52,7 @@ export const GuildSignShowItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 638, height: 169 }) }),
     _texts: group({}, { $_icon: image('', { x: 22, y: 16, width: 92, height: 92 }) }),
     _levels: group({}, { $_lev: label({ ...strong, x: 8, y: 118, width: 120, textAlign: 'center' }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 130, y: 33, width: 380, gap: 8, iconWidth: 89 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 130, y: 33, width: 380, gap: 8, iconWidth: 89 }) }),
     _buttons: group({}, { $_back: wordButton('返回', { x: 524, y: 60, width: 100 }) }),
   },
 );
@@ -74,7 +74,7 @@ export const GuildBoxSkin = skin(
 const progress = (start: number, y: number) => ({
   _track: image(Pic.TRACK, { x: start - 3, y: y - 3, width: 381, height: 28 }),
   $_progress: image(Pic.BAR, { x: start, y, width: 375, height: 22 }),
-  $_boxes: group({ touchChildren: true }),
+  $_boxes: group({}),
 });
 export const GuildHyTaskViewSkin = skin(page, {
   _top: inset(106, 64),
@@ -134,7 +134,7 @@ export const GuildHyRankItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 582, height: 132 }) }),
     _players: group(
-      { touchChildren: true },
+      {},
       {
         $_player: player(
           { x: 18, width: 316, height: 132 },
@@ -155,7 +155,7 @@ export const GuildHyRankItemSkin = skin(
 export const GuildHyWeekViewSkin = skin(page, {
   _top: inset(106, 64),
   $_txtDesc: label({ word: 'guildIV60', ...bright, size: 20, x: 44, y: 128, width: 632, textAlign: 'center' }),
-  $_weeks: group({ layout: 'vertical', gap: 16, x: 24, y: 186, touchChildren: true }),
+  $_weeks: group({ layout: 'vertical', gap: 16, x: 24, y: 186 }),
 });
 /** Reward for the activity points of a week, with the next higher reward. */
 export const GuildHyWeekBlockSkin = skin(
@@ -167,7 +167,7 @@ export const GuildHyWeekBlockSkin = skin(
     $_sign: image('', { x: 40, y: 86, width: 130, height: 130 }),
     $_txt: label({ ...dark, size: 22, lineSpacing: 14, x: 200, y: 92, width: 440 }),
     $_next: group(
-      { x: 40, y: 238, touchChildren: true },
+      { x: 40, y: 238 },
       {
         $_txtHave: label({ ...dark, size: 22, y: 6 }),
         $_getIcon: image('', { x: 330, width: 36, height: 36 }),
@@ -193,7 +193,7 @@ export const GuildHyTargetViewSkin = skin(page, {
   $_pointAllTxt: label({ ...buttonTextStyle, size: 28, textColor: GameColor.$_YELLOW_3, x: 170, y: 712 }),
   $_timeTxt: timeLabel('guildIV147', { ...bright, size: 20, right: 96, y: 720 }),
   $_msgImg: image(Pic.HELP, { right: 36, y: 706, width: 46, height: 46, ...touch }),
-  $_points: group({ y: 754, touchChildren: true }),
+  $_points: group({ y: 754 }),
   $_bar: group(
     { x: 84 },
     {
@@ -202,7 +202,7 @@ export const GuildHyTargetViewSkin = skin(page, {
     },
   ),
   $_txt4: label({ word: 'guildIV152', ...bright, ...middle, size: 20, y: 956 }),
-  $_packets: group({ touchChildren: true }),
+  $_packets: group({}),
   $_redPacketGroup: group(
     { x: 160, y: 730, width: 400, height: 92, visible: false, ...touch },
     { _back: image(Pic.DIALOG, fill), $_rPDesc: label({ ...bright, x: 24, y: 20, width: 352, textAlign: 'center' }) },
@@ -224,7 +224,7 @@ export const GuildHyTargetTaskItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 96 }) }),
     _icons: group({}, { _star: image('gonghui_point_png', { x: 24, y: 24, width: 48, height: 48 }) }),
     _texts: group(
-      { touchChildren: true },
+      {},
       {
         $_taskPoint: label({ ...strong, x: 78, y: 36 }),
         $_taskDesc: label({ ...dark, size: 22, x: 142, y: 37, width: 310, ...touch }),
@@ -267,7 +267,7 @@ export const GuildJsItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 212 }) }),
     _icons: group(
-      { touchChildren: true },
+      {},
       {
         $_icon: image('', { x: 22, y: 26, width: 160, height: 160 }),
         $_icon1: money(206, 38),
@@ -332,7 +332,7 @@ export const jtjn1Skin = skin(
     $_slots: group({}),
     $_circle: effect('gskill_circle', { visible: false }),
     $_effects: group({}),
-    $_tabs: group({ layout: 'horizontal', gap: 4, x: 37, y: 106, touchChildren: true }),
+    $_tabs: group({ layout: 'horizontal', gap: 4, x: 37, y: 106 }),
 
     _info: inset(662, 332),
     $_title: label({ ...buttonTextStyle, ...middle, size: 28, y: 676 }),
@@ -364,7 +364,7 @@ export const jtjn1Skin = skin(
       { $_bonus1: bonus(60, 726), $_bonus2: bonus(380, 726), $_bonus3: bonus(60, 776), $_bonus4: bonus(380, 776) },
     ),
     $_cost: group(
-      { layout: 'horizontal', gap: 8, verticalAlign: 'middle', horizontalCenter: 0, y: 806, touchChildren: true },
+      { layout: 'horizontal', gap: 8, verticalAlign: 'middle', horizontalCenter: 0, y: 806 },
       { $_costIcon: image('', { width: 40, height: 40 }), $_costTxt: label({ ...bright, bold: true, size: 24 }) },
     ),
     $_up: wordButton('label_btn2_tisheng_png', { horizontalCenter: 0, y: 860, back: Pic.LARGE_BUTTON }),

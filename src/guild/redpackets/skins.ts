@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, onLight, redMark, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, onLight, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const bright = { size: 22, textColor: GameColor.$_DEF };
@@ -73,7 +73,7 @@ export const Jthb1Skin = skin(
 
     _foot: image(Pic.INSET, { x: 24, y: 542, width: 672, height: 294 }),
     $_sendGroup: group(
-      { y: 542, width: 720, height: 400, ...touchableParts },
+      { y: 542, width: 720, height: 400 },
       {
         $_tag1Txt: tag(60, 24),
         $_count: label({ ...buttonTextStyle, size: 24, x: 168, y: 22 }),
@@ -87,7 +87,7 @@ export const Jthb1Skin = skin(
       },
     ),
     $_bBtn0: group(
-      { x: 226, y: 852, width: 268, height: 74, ...touchableParts },
+      { x: 226, y: 852, width: 268, height: 74 },
       {
         $_bBack0: image('', { width: 268, height: 74 }),
         $_bLabel0: image('', { horizontalCenter: 35, verticalCenter: -2 }),
@@ -97,10 +97,10 @@ export const Jthb1Skin = skin(
     $_numImage: digits(NumImageConfig.$_TYPE_PRICE_BIG, { x: 280, y: 871, touchEnabled: false, touchChildren: false }),
 
     $_robGroup: group(
-      { width: 720, height: 994, ...touchableParts },
+      { width: 720, height: 994 },
       {
         $_descGroup: group(
-          { x: 181, y: 556, width: 358, height: 270, ...touchableParts },
+          { x: 181, y: 556, width: 358, height: 270 },
           {
             $_tag4Txt: label({ ...bright, x: 34 }),
             $_tag5Txt: label({ ...bright, x: 202 }),
@@ -110,7 +110,7 @@ export const Jthb1Skin = skin(
         ),
         $_tipsLabel: label({ ...bright, ...middle, size: 24, y: 676 }),
         $_bBtn1: group(
-          { x: 246, y: 855, width: 227, height: 68, ...touchableParts },
+          { x: 246, y: 855, width: 227, height: 68 },
           {
             $_bBack1: image(Pic.LARGE_BUTTON),
             $_bLabel1: image('label_btn2_qhb_png', { horizontalCenter: 0, verticalCenter: -2 }),

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, redMark, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 
 const light = { ...outlined, size: 20, textColor: GameColor.$_DEF };
@@ -17,7 +17,7 @@ export const GScienceViewSkin = skin(
     $_banner: background({ y: 64 }),
     $_bg: background({ y: 364 }),
     $_effects: group({}),
-    $_tabs: group({ x: 22, y: 380, ...touchableParts }),
+    $_tabs: group({ x: 22, y: 380 }),
     $_arrows: group(
       { y: 450 },
       {
@@ -67,53 +67,56 @@ const line = (y: number) => ({ y, width: 130 });
 export const GScienceListItemSkin = skin(
   { width: 736, height: 137 },
   {
-    _all: group(touchableParts, {
-      $_body: group(
-        { width: 736, height: 137, ...touchableParts },
-        {
-          _back: image('jtkj_lan_png', { x: 14, y: 2, width: 708, height: 131 }),
-          $_gear: image('jtkj_chilun_png', { ...GEAR, width: 112, height: 112 }),
-          $_iconBg: remote({ x: 36, y: 12 }),
-          $_icon: remote({ x: 44, y: 20 }),
-          $_name: image('', { y: 98, height: 28 }),
+    _all: group(
+      {},
+      {
+        $_body: group(
+          { width: 736, height: 137 },
+          {
+            _back: image('jtkj_lan_png', { x: 14, y: 2, width: 708, height: 131 }),
+            $_gear: image('jtkj_chilun_png', { ...GEAR, width: 112, height: 112 }),
+            $_iconBg: remote({ x: 36, y: 12 }),
+            $_icon: remote({ x: 44, y: 20 }),
+            $_name: image('', { y: 98, height: 28 }),
 
-          $_lvGroup: group(
-            {},
-            {
-              $_lvTxt: label({ word: 'guildIV205', ...light, x: 150, y: 22 }),
-              $_lvPoints: group({ x: 224, y: 32 }),
-              $_nowLv: label({ ...light, x: 150, ...line(46), width: 170 }),
-              $_lvArrow: image(Pic.ARROW, { x: 330, y: 44, width: 26, height: 26 }),
-              $_nextLv: label({ ...green, x: 372, ...line(46) }),
-            },
-          ),
-          $_tupoGroup: group(
-            {},
-            {
-              $_tupoTxt: label({ word: 'guildIV206', ...light, x: 150, y: 78 }),
-              $_tupoPoints: group({ x: 224, y: 88 }),
-              $_nowTupo: label({ ...light, x: 150, ...line(102), width: 170 }),
-              $_tupoArrow: image(Pic.ARROW, { x: 330, y: 100, width: 26, height: 26 }),
-              $_nextTupo: label({ ...green, x: 372, ...line(102) }),
-            },
-          ),
+            $_lvGroup: group(
+              {},
+              {
+                $_lvTxt: label({ word: 'guildIV205', ...light, x: 150, y: 22 }),
+                $_lvPoints: group({ x: 224, y: 32 }),
+                $_nowLv: label({ ...light, x: 150, ...line(46), width: 170 }),
+                $_lvArrow: image(Pic.ARROW, { x: 330, y: 44, width: 26, height: 26 }),
+                $_nextLv: label({ ...green, x: 372, ...line(46) }),
+              },
+            ),
+            $_tupoGroup: group(
+              {},
+              {
+                $_tupoTxt: label({ word: 'guildIV206', ...light, x: 150, y: 78 }),
+                $_tupoPoints: group({ x: 224, y: 88 }),
+                $_nowTupo: label({ ...light, x: 150, ...line(102), width: 170 }),
+                $_tupoArrow: image(Pic.ARROW, { x: 330, y: 100, width: 26, height: 26 }),
+                $_nextTupo: label({ ...green, x: 372, ...line(102) }),
+              },
+            ),
 
-          $_cost: group(
-            { x: 540, y: 20, width: 160, height: 34 },
-            {
-              _costLine: group(
-                { layout: 'horizontal', gap: 6, verticalAlign: 'middle', ...middle, height: 34 },
-                { $_costIcon: image('', { width: 32, height: 32 }), $_costTxt: label(light) },
-              ),
-            },
-          ),
-          $_condTxt: label({ ...light, textColor: GameColor.$_RED, x: 530, y: 28, width: 180, textAlign: 'center' }),
-          $_btn: wordButton('label_btn_shengji2_png', { x: 547, y: 62 }),
-          $_red: redMark(676, 54),
-          $_effects: group({}),
-        },
-      ),
-    }),
+            $_cost: group(
+              { x: 540, y: 20, width: 160, height: 34 },
+              {
+                _costLine: group(
+                  { layout: 'horizontal', gap: 6, verticalAlign: 'middle', ...middle, height: 34 },
+                  { $_costIcon: image('', { width: 32, height: 32 }), $_costTxt: label(light) },
+                ),
+              },
+            ),
+            $_condTxt: label({ ...light, textColor: GameColor.$_RED, x: 530, y: 28, width: 180, textAlign: 'center' }),
+            $_btn: wordButton('label_btn_shengji2_png', { x: 547, y: 62 }),
+            $_red: redMark(676, 54),
+            $_effects: group({}),
+          },
+        ),
+      },
+    ),
   },
   {
     timelines: {

@@ -13,7 +13,6 @@ import {
   screenBackdrop,
   title,
   touch,
-  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
@@ -38,13 +37,10 @@ export const GPointViewSkin = skin(
     $_scroller: scrollerTT(
       { width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
-        _land: group(
-          { ...MAP, ...touchableParts },
-          {
-            _bgLayer: group({ ...MAP, ...touch }, { $_bg1: remote(), $_bg2: remote({ x: 720 }) }),
-            $_cityLayer: group({ ...MAP, ...touchableParts }),
-          },
-        ),
+        _land: group(MAP, {
+          _bgLayer: group({ ...MAP, ...touch }, { $_bg1: remote(), $_bg2: remote({ x: 720 }) }),
+          $_cityLayer: group(MAP),
+        }),
       },
     ),
     $_toLeftImg: image(Pic.ARROW, { x: 6, y: 750, width: 48, height: 46, scaleX: -1, anchorX: 48, ...touch }),
@@ -137,19 +133,22 @@ export const GPointFightItemSkin = skin(
         $_perBack: image('comS9_jdqdz_per_di_png', { x: 14, y: 14, height: 42 }),
       },
     ),
-    _parts: group(touchableParts, {
-      $_diff: image('', { x: 20, y: 18 }),
-      $_perTxt: label({ ...dark, bold: true, x: 126, y: 23 }),
-      $_fightTitle: image(Pic.POWER, { x: 22, y: 70, width: 32, height: 32, visible: false }),
-      $_fight: digits($_TYPE_FIGHT2, { x: 52, y: 75, visible: false }),
-      $_tagImg: image('', { x: 232, y: 64, width: 30, height: 40 }),
-      $_tagTxt: label({ ...dark, ...onLight, x: 266, y: 72, size: 24 }),
-      $_iconBg1: reward(326),
-      $_iconBg2: reward(402),
-      $_btnBack: image(Pic.BUTTON_BLUE, { x: 482, y: 36, ...touch }),
-      $_btnLabel: image('', { x: 518, y: 43 }),
-      $_same: label({ ...dark, ...onLight, x: 482, y: 48, width: 146, ...middle, text: '我方据点' }),
-    }),
+    _parts: group(
+      {},
+      {
+        $_diff: image('', { x: 20, y: 18 }),
+        $_perTxt: label({ ...dark, bold: true, x: 126, y: 23 }),
+        $_fightTitle: image(Pic.POWER, { x: 22, y: 70, width: 32, height: 32, visible: false }),
+        $_fight: digits($_TYPE_FIGHT2, { x: 52, y: 75, visible: false }),
+        $_tagImg: image('', { x: 232, y: 64, width: 30, height: 40 }),
+        $_tagTxt: label({ ...dark, ...onLight, x: 266, y: 72, size: 24 }),
+        $_iconBg1: reward(326),
+        $_iconBg2: reward(402),
+        $_btnBack: image(Pic.BUTTON_BLUE, { x: 482, y: 36, ...touch }),
+        $_btnLabel: image('', { x: 518, y: 43 }),
+        $_same: label({ ...dark, ...onLight, x: 482, y: 48, width: 146, ...middle, text: '我方据点' }),
+      },
+    ),
   },
 );
 

@@ -14,7 +14,6 @@ import {
   screenBackdrop,
   title,
   touch,
-  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -43,7 +42,7 @@ export const GuildBattleMainSkin = skin(
   {
     _night: screenBackdrop,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: background() }),
-    $_cities: group(touchableParts),
+    $_cities: group({}),
     $_focus: effect('guild_battle_focus', { visible: false }),
 
     _name: label({ ...buttonTextStyle, horizontalCenter: 0, y: 28, size: 34, text: '公会战' }),
@@ -208,7 +207,7 @@ export const GuildBattleRankAwardItemSkin = skin(
         $_desc: label({ ...dark, ...centred, y: 49, width: 164, size: 30, bold: true }),
       },
     ),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 178, y: 16, gap: 13 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 178, y: 16, gap: 13 }) }),
   },
 );
 export const GuildBattleGuildShowSkin = skin(
@@ -243,7 +242,7 @@ export const GuildBattleGiftSkin = skin(
     _title: label({ ...title, text: '战利品宝箱' }),
     $_banner: remote({ x: 46, y: 82, width: 629 }),
     $_desc: label({ word: 'guildwarIV31', ...light, ...centred, x: 66, y: 118, width: 589, lineSpacing: 8 }),
-    $_boxes: group({ x: 74, y: 224, ...touchableParts }),
+    $_boxes: group({ x: 74, y: 224 }),
     $_awardBtn: wordButton('奖励预览', { x: 190, y: 994 }),
     $_tipsBtn: wordButton('规则', { x: 384, y: 994, back: Pic.BUTTON_BLUE }),
     $_closeBtn: wideCloseButton,
@@ -271,7 +270,7 @@ export const GuildWarAwardItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 304 }) }),
     _texts: group({}, { $_desc: label({ ...dark, ...onLight, x: 30, y: 20, width: 590, size: 23 }) }),
-    _icons: group(touchableParts, { $_awardImg: group({ x: 34, y: 66, ...touchableParts }) }),
+    _icons: group({}, { $_awardImg: group({ x: 34, y: 66 }) }),
   },
 );
 
@@ -292,7 +291,7 @@ export const GuildTaxViewSkin = skin(
     $_gainTxt1: label({ ...light, x: 304, y: 110 }),
     $_gainTxt2: label({ ...light, x: 304, y: 160 }),
     $_icons: group(
-      { x: 292, y: 195, ...touchableParts },
+      { x: 292, y: 195 },
       { $_award1: itemIcon({ width: 98, minCount: 0 }), $_award2: itemIcon({ x: 130, width: 98, minCount: 0 }) },
     ),
     $_gainDesc: label({ ...yellow, ...centred, x: 244, y: 312, width: 390 }),

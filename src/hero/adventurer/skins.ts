@@ -55,7 +55,7 @@ export const YongzheGuildTaskItemSkin = skin(
   { width: 640, height: 175 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 169 }) }),
-    $_icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 26, y: 60, gap: 35 }) }),
+    $_icons: group({}, { $_gains: gainRow({ x: 26, y: 60, gap: 35 }) }),
     _texts: group(
       {},
       {
@@ -195,10 +195,7 @@ export const YongzheExchangeItemSkin = skin(
   { width: 601, height: 160 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 601, height: 154 }) }),
-    _icons: group(
-      { touchChildren: true },
-      { $_loss: itemIcon({ x: 28, y: 16, ...SMALL }), $_gain: itemIcon({ x: 238, y: 16, ...SMALL }) },
-    ),
+    _icons: group({}, { $_loss: itemIcon({ x: 28, y: 16, ...SMALL }), $_gain: itemIcon({ x: 238, y: 16, ...SMALL }) }),
     _texts: group(
       {},
       {

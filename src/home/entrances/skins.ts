@@ -28,11 +28,8 @@ export const GScienceEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: clo
 export const FubenEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {
-    _pictures: group({ touchChildren: true }, { $_bgLayer: remote({ x: 16, touchEnabled: true }) }),
-    _gains: group(
-      { touchChildren: true },
-      { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5, minCount: 2 }) },
-    ),
+    _pictures: group({}, { $_bgLayer: remote({ x: 16, touchEnabled: true }) }),
+    _gains: group({}, { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5, minCount: 2 }) }),
     _texts: group(
       {},
       {

@@ -143,7 +143,7 @@ export const HuishouFjViewSkin = skin(
     $_shopBtnBack: image('comN1_item_01_png', { x: 568, y: 620, width: 105, height: 105 }),
     $_shopBtnLabel1: image('', { x: 582, y: 622, width: 77, height: 77 }),
     $_shopBtnLabel2: image('', { x: 566, y: 696, width: 109, height: 30 }),
-    $_gridLayer: group({ touchChildren: true }),
+    $_gridLayer: group({}),
     // Shown for equipment, which has no list in `$_gridLayer`
     $_noGrid: group(
       { x: 16, y: 774, width: 688, height: 376, visible: false },

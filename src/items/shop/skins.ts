@@ -61,7 +61,7 @@ export const ShopViewSkin = skin(
       },
     ),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
-    $_tabLayer: group({ touchChildren: true }),
+    $_tabLayer: group({}),
     $_closeBtn: image('comN1_btn_back_01_png', { x: -15, y: 1157 }),
   },
 );
@@ -92,7 +92,7 @@ export const ShopItemSkin = skin(
         _name: image('comS9_blue_di_png', { x: 10, y: 10, width: 209, height: 34 }),
       },
     ),
-    $_iconLayer: group({ touchChildren: true }, { $_icon: itemIcon({ x: 65, y: 54 }) }),
+    $_iconLayer: group({}, { $_icon: itemIcon({ x: 65, y: 54 }) }),
     _texts: group(
       {},
       {
@@ -111,7 +111,7 @@ export const ShopItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_buyBtn: goodsBuyButton(41, 202),
       },
@@ -257,7 +257,7 @@ export const SmsdItemSkin = skin(
   { width: 720, height: 150 },
   {
     _backs: group({}, { _plate: image(Pic.ROW, { x: 20, y: 4, width: 680, height: 140 }) }),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 42, y: 22 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 42, y: 22 }) }),
     _texts: group(
       {},
       {
@@ -276,7 +276,7 @@ export const SmsdItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_buyBtn: goodsBuyButton(524, 66),
       },

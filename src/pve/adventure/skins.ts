@@ -8,16 +8,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  centre,
-  closeButton,
-  fill,
-  onLight,
-  outlined,
-  title,
-  touch,
-  touchableParts,
-} from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, onLight, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { monsterIcon } from '../crawl/monsterIcon';
@@ -76,7 +67,7 @@ export const mxwf017Skin = skin(
     $_task: gainRow({ x: 156, y: 19, width: 430, gap: 109 - GAIN }),
     $_taskText: label({ ...dark, x: 14, y: -6, width: 550, size: 20, textColor: 0x7a4a1c }),
     $_tag2: label({ word: 'maoXianIV77', ...dark, x: 14, y: 180, width: 130 }),
-    $_gains: group({ x: 156, y: 143, ...touchableParts }),
+    $_gains: group({ x: 156, y: 143 }),
   },
 );
 
@@ -146,7 +137,7 @@ export const mxwf014Skin = skin(
     _caption: image(Pic.CAPTION, { x: 150, y: 20, width: 420, height: 54 }),
     $_name: label({ ...yellow, x: 110, y: 32, width: 500, size: 28, textAlign: 'center' }),
     _ground: image('mxwf_ground_png', { ...board, x: board.x - 12, y: board.y + 18, width: 648, height: 719 }),
-    $_board: group({ ...board, ...touchableParts }),
+    $_board: group(board),
     $_taskBack: image(Pic.ROW, { x: 140, y: 84, width: 484, height: 44 }),
     $_task: label({ ...dark, ...onLight, x: 140, y: 95, width: 484, textAlign: 'center' }),
     $_taskClick: image('mxwf_task_png', { x: 30, y: 82, width: 96, height: 48, ...touch }),
@@ -156,10 +147,10 @@ export const mxwf014Skin = skin(
     $_num2: image('', { ...digit, x: 360 }),
     $_tips: image(Pic.HELP, { x: 640, y: 20, width: 54, height: 54, ...touch }),
     $_quit: wordButton('结束冒险', { x: 470, y: 900, width: 146, height: 54, back: Pic.BUTTON_BLUE }),
-    $_bar: group({ width: 720, height: 1280, ...touchableParts }),
+    $_bar: group({ width: 720, height: 1280 }),
     $_mask: rect({ width: 720, height: 1280, color: 0, alpha: 0.5, visible: false, ...touch }),
-    $_lifted: group({ ...board, ...touchableParts }),
-    $_magicBar: group({ width: 720, height: 1280, ...touchableParts }),
+    $_lifted: group(board),
+    $_magicBar: group({ width: 720, height: 1280 }),
     $_close: image(Pic.BACK, { x: 16, y: 890, ...touch }),
   },
 );
@@ -322,7 +313,7 @@ export const mxwftipSkin = skin(
     _frame: frame,
     $_tag: label({ ...tag, word: 'maoXianIV91' }),
     _plate: image(Pic.ROW, { x: 44, y: 148, width: 500, height: 188 }),
-    $_items: group({ y: 162, ...touchableParts }),
+    $_items: group({ y: 162 }),
     $_count: label({ ...dark, x: 44, y: 268, width: 500, textAlign: 'center' }),
     $_link: label({ ...dark, x: 44, y: 300, width: 500, size: 20, textAlign: 'center', ...touch }),
     $_ok: wordButton('label_btn_ok_png', { x: 322, bottom: 36 }),

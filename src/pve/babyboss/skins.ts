@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, outlined, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -28,7 +28,7 @@ export const BabyBossCreateSkin = skin(
   { width: 720, height: 1100 },
   {
     $_content: group(
-      { x: 360, y: 550, anchorX: 360, anchorY: 550, width: 720, height: 1100, ...touchableParts },
+      { x: 360, y: 550, anchorX: 360, anchorY: 550, width: 720, height: 1100 },
       {
         $_bg: remote(touch),
         $_title: image('', { horizontalCenter: 0, y: 34 }),
@@ -114,10 +114,13 @@ export const BabyBossLevelItemSkin = skin(
         $_chosen: image(Pic.BRIGHT, { x: 2, width: 116, height: 172 }),
       },
     ),
-    _icons: group(touchableParts, {
-      $_icon: itemIcon({ x: 11, y: 34, minCount: 0 }),
-      $_light: effect('', { x: 60, y: 85 }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_icon: itemIcon({ x: 11, y: 34, minCount: 0 }),
+        $_light: effect('', { x: 60, y: 85 }),
+      },
+    ),
     _texts: group(
       {},
       {

@@ -68,7 +68,7 @@ export const xcrw02Skin = skin(
         $_button: image(Pic.BUTTON, { x: 462, y: 92, ...button, ...touch }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 56, width: 180, iconWidth: 84, gap: 10 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 22, y: 56, width: 180, iconWidth: 84, gap: 10 }) }),
     _marks: group(
       {},
       {
@@ -155,7 +155,7 @@ export const RewardChoiceSkin = skin(
   { width: 120, height: 120 },
   {
     _icons: group(
-      { touchChildren: true },
+      {},
       {
         $_area: group({ x: 10, y: 10, width: 98, height: 103, touchEnabled: true }),
         $_hero: itemIcon({ x: 10, y: 10, hasTip: false, hasLevel: false, touchChildren: false }),
@@ -192,7 +192,7 @@ export const xcrw5Skin = skin(
   { width: 527, height: 147 },
   {
     _backs: group(
-      { touchChildren: true },
+      {},
       {
         _back: image(Pic.ROW, { width: 527, height: 140 }),
         $_place: group({ x: 20, y: 18, width: 98, height: 103 }),
@@ -214,7 +214,7 @@ export const RewardSelectSkin = skin(
   { width: 525, height: 150 },
   {
     _backs: group(
-      { touchChildren: true },
+      {},
       {
         _back: image(Pic.ROW, { width: 525, height: 142 }),
         $_icon: itemIcon({ x: 18, y: 19, hasTip: false }),

@@ -7,7 +7,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, title, touch, touchableParts, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, title, touch, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import type { CAMPS } from './CampDunConst';
@@ -84,7 +84,7 @@ export const Lgmj3Skin = skin(
         $_power: digits($_TYPE_FIGHT2, { x: 294, y: 15, scaleX: 0.85, scaleY: 0.85 }),
       },
     ),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 122, y: 52, width: 356, gap: 10 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 122, y: 52, width: 356, gap: 10 }) }),
     _buttons: group(
       {},
       {

@@ -14,7 +14,6 @@ import {
   screenBackdrop,
   title,
   touch,
-  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -69,7 +68,7 @@ export const Longyin1Skin = skin(
     $_caption: label({ ...yellow, x: 54, y: 674, width: 400, size: 24 }),
     $_levTxt: label({ ...yellow, x: 460, y: 674, width: 206, size: 24, textAlign: 'right' }),
     $_attrs: group({}),
-    $_costs: group({ x: 54, y: 878, ...touchableParts }),
+    $_costs: group({ x: 54, y: 878 }),
     $_goBtn: wordButton('campDunIV16', { back: Pic.LARGE_BUTTON, x: 438, y: 872 }),
     $_goRed: redMark(644, 862),
     $_max: image('longyin_max_png', { horizontalCenter: 0, y: 876 }),

@@ -15,7 +15,6 @@ import {
   screenBackdrop,
   title,
   touch,
-  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
@@ -87,7 +86,7 @@ export const DiLaoViewSkin = skin(
         _point7: point(7),
       },
     ),
-    $_nodes: group({ ...touchableParts }),
+    $_nodes: group({}),
     $_marker: image(Pic.ARROW, { anchorX: 24, anchorY: 20, visible: false }),
   },
 );
@@ -250,7 +249,7 @@ const PLACES = [
 ] as const;
 const ICON = { scaleX: 0.8, scaleY: 0.8 };
 const bar = (i: number) => hpBar({ x: PLACES[i].x - 5, y: PLACES[i].y + 82 });
-const item = (n: number) => group({ x: 42 + 219 * n, y: 828, width: 198, height: 236, ...touchableParts });
+const item = (n: number) => group({ x: 42 + 219 * n, y: 828, width: 198, height: 236 });
 export const qxdl9Skin = skin(
   { width: 720, height: 1210 },
   {
@@ -265,7 +264,7 @@ export const qxdl9Skin = skin(
     _foePower: image(Pic.POWER, { x: 466, y: 100, width: 28, height: 28 }),
     $_foePower: digits($_TYPE_FIGHT2, { x: 498, y: 103 }),
     $_ownTeam: group(
-      { x: 60, y: 148, ...touchableParts },
+      { x: 60, y: 148 },
       {
         $_own0: itemIcon({ ...PLACES[0], ...ICON, hasTip: false }),
         $_own1: itemIcon({ ...PLACES[1], ...ICON, hasTip: false }),
@@ -405,7 +404,7 @@ export const qxdl7Skin = skin(
       { _star: image('qxdl_star_png', { width: 34, height: 34 }), $_star: label({ ...yellow, size: 24 }) },
     ),
     // Leave the space above the cards empty. The selected card grows into this space.
-    $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...touchableParts }),
+    $_offers: group({ x: 37, y: 254, width: 646, height: 393 }),
     $_close: wideCloseButton,
   },
 );
@@ -421,7 +420,7 @@ export const DiLaoSelfBuffSkin = skin(
 
 // State of the crawl team
 
-const row = (i: number) => group({ x: 20, y: 146 + 145 * i, width: 680, height: 135, ...touchableParts });
+const row = (i: number) => group({ x: 20, y: 146 + 145 * i, width: 680, height: 135 });
 export const DiLaoConfirmSkin = skin(
   { width: 720, height: 943 },
   {
@@ -445,7 +444,7 @@ export const DiLaoConfirmItemSkin = skin(
     _back: image(Pic.ROW, fill),
     $_none: label({ ...dark, horizontalCenter: 0, y: 54, size: 22, text: '空缺' }),
     $_body: group(
-      { ...touchableParts },
+      {},
       {
         $_icon: itemIcon({ x: 20, y: 14, hasTip: false }),
         $_name: label({ ...dark, x: 136, y: 18, size: 24, bold: true }),

@@ -14,7 +14,6 @@ import {
   screenBackdrop,
   title,
   touch,
-  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -43,7 +42,7 @@ export const MolongViewSkin = skin(
   {
     _night: screenBackdrop,
     $_bg: background(),
-    $_itemLayer: group(touchableParts),
+    $_itemLayer: group({}),
 
     _shade: image(Pic.DARKNESS, { left: -80, right: -80, y: 0, height: 182, alpha: 0.55 }),
     $_cdTxt: label({ ...onPicture, x: 20, y: 20 }),
@@ -69,7 +68,7 @@ export const MolongViewSkin = skin(
 
     _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 104 }),
     $_rightLayer: group(
-      { bottom: 0, width: 500, height: 104, ...touchableParts },
+      { bottom: 0, width: 500, height: 104 },
       {
         $_closeBtnBack: image(Pic.BACK, { x: 12, bottom: 14, ...touch }),
         $_btn0Back: image('mlk_ranks_png', foot(0)),
@@ -91,7 +90,7 @@ export const MolongViewSkin = skin(
     _track: image(Pic.TRACK, { x: 302, y: 1124, width: 412, height: 18 }),
     $_stripImgValue: image(Pic.BAR, { x: 302, y: 1124, width: 0, height: 18 }),
     $_txtValue: label({ ...buttonTextStyle, x: 306, y: 1096, size: 20 }),
-    $_boxLayer: group(touchableParts),
+    $_boxLayer: group({}),
   },
 );
 export const MolongBoxSkin = skin(
@@ -120,7 +119,7 @@ export const MolongItemSkin = skin(
     $_iconImg: image('', { x: 81, y: -22, visible: false }),
     $_clickLayer: image('', { width: 214, height: 184, ...touch }),
     $_strip: group(
-      { y: 186, visible: false, ...touchableParts },
+      { y: 186, visible: false },
       {
         $_stripBackImg: image(Pic.TRACK, { width: 150, height: 24 }),
         $_stripValImg: image(Pic.BAR, { x: 2, y: 2, height: 20 }),
@@ -201,7 +200,7 @@ export const MolongDongkuItemSkin = skin(
         $_moneyNumTxt: label({ ...dark, x: 416, y: 32, size: 22, bold: true }),
       },
     ),
-    _buttons: group(touchableParts, { $_btnBack: wordButton('占领', { x: 354, y: 72 }) }),
+    _buttons: group({}, { $_btnBack: wordButton('占领', { x: 354, y: 72 }) }),
   },
 );
 
@@ -226,7 +225,7 @@ export const MolongGainViewSkin = skin(
 );
 export const MolongGainItemSkin = skin(
   { width: 115, height: 120 },
-  { _icons: group(touchableParts, { $_icon: itemIcon({ x: 8, y: 8 }) }) },
+  { _icons: group({}, { $_icon: itemIcon({ x: 8, y: 8 }) }) },
 );
 
 // Reports and ranking, which are pages of a panel
@@ -243,10 +242,13 @@ export const MolongReportItemSkin = skin(
   { width: 640, height: 166 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 158 }) }),
-    _players: group(touchableParts, {
-      $_atker: player(side(18), { $_head1Back: sidePortrait, $_name1Txt: sideName }),
-      $_defer: player(side(218), { $_head2Back: sidePortrait, $_name2Txt: sideName }),
-    }),
+    _players: group(
+      {},
+      {
+        $_atker: player(side(18), { $_head1Back: sidePortrait, $_name1Txt: sideName }),
+        $_defer: player(side(218), { $_head2Back: sidePortrait, $_name2Txt: sideName }),
+      },
+    ),
     _texts: group(
       {},
       {
@@ -286,8 +288,11 @@ export const MolongRankItemSkin = skin(
         $_nameTxt: label({ ...dark, x: 112, y: 38, width: 270, size: 22, lineSpacing: 8 }),
       },
     ),
-    _icons: group(touchableParts, {
-      $_gains: gainRow({ x: 412, y: 14, width: 216, gap: 15, iconWidth: 100, align: 'right' }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_gains: gainRow({ x: 412, y: 14, width: 216, gap: 15, iconWidth: 100, align: 'right' }),
+      },
+    ),
   },
 );

@@ -119,7 +119,7 @@ export const SxmjYgViewSkin = skin(
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
     _timeBack: image(Pic.SHADE, { x: 130, y: 498, width: 380, height: 40 }),
     $_lbTime: timeLabel('sxmjIV5', { ...yellow, y: 506, width: 640, ...middle, unitWords: true }),
-    $_skills: group({ width: 640, height: 880, touchChildren: true, visible: false }, skills(156, 560, 118)),
+    $_skills: group({ width: 640, height: 880, visible: false }, skills(156, 560, 118)),
     $_lbDesc: label({ ...light, x: 50, y: 684, width: 540, height: 90, lineSpacing: 6, ...middle }),
     $_imgOk: image(Pic.BUTTON, { x: 230, y: 790, width: 180, height: 60, ...touch }),
     $_imgOk2: image('label_btn_ok_png', { horizontalCenter: 0, y: 802 }),
@@ -239,7 +239,7 @@ export const SxmjKylItemSkin = skin(PASS_ROW, {
     },
   ),
   $_iconContainer: group(
-    { touchChildren: true },
+    {},
     { $_iconBack1: itemIcon(slot(70)), $_iconBack2: itemIcon(slot(212)), $_iconBack3: itemIcon(slot(318)) },
   ),
   _effects: group({}, { $_effect1: effect(''), $_effect2: effect(''), $_effect3: effect('') }),

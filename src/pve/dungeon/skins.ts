@@ -5,15 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  closeButton,
-  fill,
-  outlined,
-  screenBackdrop,
-  title,
-  touch,
-  touchableParts,
-} from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, screenBackdrop, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -29,9 +21,9 @@ export const TowerViewSkin = skin(
   {
     _night: screenBackdrop,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_floors: group({ width: 720, height: 1280, ...touchableParts }),
+    $_floors: group({ width: 720, height: 1280 }),
     $_prize: group(
-      { width: 312, height: 160, ...touchableParts },
+      { width: 312, height: 160 },
       {
         _prizeBack: image(Pic.INSET, { ...fill, alpha: 0.92 }),
         _prizeText: label({
@@ -48,7 +40,7 @@ export const TowerViewSkin = skin(
     _title: label({ ...title, ...outlined, top: 26, size: 36, text: '无尽之塔' }),
     $_help: image(Pic.HELP, { right: 16, top: 22, width: 54, height: 54, ...touch }),
     $_award: group(
-      { x: 24, top: 112, width: 170, height: 190, ...touchableParts },
+      { x: 24, top: 112, width: 170, height: 190 },
       {
         _awardBack: image(Pic.INSET, { ...fill, alpha: 0.92, ...touch }),
         $_awardIcon: itemIcon({ x: 36, y: 20, hasTip: false, touchEnabled: false, touchChildren: false, minCount: 0 }),
@@ -82,7 +74,7 @@ export const TowerViewSkin = skin(
     $_close: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
     $_rank: wordButton('排行榜', { right: 182, bottom: 22, back: Pic.BUTTON_BLUE }),
     $_fund: group(
-      { right: 16, bottom: 22, width: 146, height: 50, ...touchableParts },
+      { right: 16, bottom: 22, width: 146, height: 50 },
       { $_fundBtn: wordButton('爬塔基金'), $_fundRed: redDot(RedId.TOWER_FUND, { x: 126, y: -8 }) },
     ),
   },
@@ -127,7 +119,7 @@ export const TowerShowItemSkin = skin(
         $_count: label({ x: 440, y: 36, width: 150, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
       },
     ),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 18, y: 52, width: 410, iconWidth: 92 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 18, y: 52, width: 410, iconWidth: 92 }) }),
     _buttons: group(
       {},
       {
@@ -212,7 +204,7 @@ export const RcFuBenItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 690, height: 125 }) }),
     _badges: group({}, { $_diff: image('', { x: 14, y: 13, width: 96, height: 98 }) }),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 126, y: 17, width: 210, iconWidth: 88 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 126, y: 17, width: 210, iconWidth: 88 }) }),
     _buttons: group(
       {},
       {

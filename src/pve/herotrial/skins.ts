@@ -64,7 +64,7 @@ export const yxslshowviewSkin = skin(
     _inset: image(Pic.INSET, { x: 30, y: 90, width: 540, height: 150 }),
     _scroller: scrollerTT(
       { x: 34, y: 92, width: 532, height: 146, scrollPolicyH: 'on', scrollPolicyV: 'off' },
-      { $_scrollerContain: group({ height: 146, touchChildren: true }) },
+      { $_scrollerContain: group({ height: 146 }) },
     ),
     $_closebtn: closeButton,
   },
@@ -112,9 +112,6 @@ export const yxslLevelSkin = skin(
         }),
       },
     ),
-    _icons: group(
-      { touchChildren: true },
-      { $_gains: gainRow({ x: 10, y: 62, width: 204, iconWidth: 64, gap: 6, align: 'center' }) },
-    ),
+    _icons: group({}, { $_gains: gainRow({ x: 10, y: 62, width: 204, iconWidth: 64, gap: 6, align: 'center' }) }),
   },
 );

@@ -4,15 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  closeButton,
-  fill,
-  outlined,
-  screenBackdrop,
-  title,
-  touch,
-  touchableParts,
-} from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, screenBackdrop, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -32,13 +24,10 @@ export const fyyw1Skin = skin(
     $_scroller: scrollerTT(
       { width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
-        _land: group(
-          { ...MAP, ...touchableParts },
-          {
-            $_bgLayer: group({ ...MAP, ...touch }, { $_back: remote() }),
-            $_cityLayer: group({ ...MAP, ...touchableParts }),
-          },
-        ),
+        _land: group(MAP, {
+          $_bgLayer: group({ ...MAP, ...touch }, { $_back: remote() }),
+          $_cityLayer: group(MAP),
+        }),
       },
     ),
     _countBack: image(Pic.SHADE, { x: 140, y: 66, width: 440, height: 44 }),
@@ -85,7 +74,7 @@ export const fyyw3Skin = skin(
     $_bloodtext: label({ ...outlined, x: 12, y: 110, width: 100, size: 18, textColor: 0xffffff, ...middle }),
     $_viplevel: label({ ...outlined, x: -18, y: 110, width: 160, size: 18, textColor: GameColor.$_DEF, ...middle }),
     $_itemlayer: group(
-      { y: -22, ...touchableParts },
+      { y: -22 },
       {
         $_gain0: itemIcon({ x: 25, y: -20, width: 49, minCount: 0 }),
         $_gain1: itemIcon({ x: 75, y: -20, width: 49, minCount: 0 }),

@@ -31,8 +31,8 @@ export const SpiritTreasureViewSkin = skin(
     _night: screenBackdrop,
     _background: group({ width: 720, height: 1280, ...touch }, { $_back: background() }),
     $_layer: group(
-      { width: 720, height: 1280, touchChildren: true },
-      { $_island: remote({ x: 195, y: 60 }), $_hints: group({}), $_spots: group({ touchChildren: true }) },
+      { width: 720, height: 1280 },
+      { $_island: remote({ x: 195, y: 60 }), $_hints: group({}), $_spots: group({}) },
     ),
 
     $_lvBtn: image('jlbz_btn_level_png', { x: 14, y: 86, ...touch }),
@@ -44,7 +44,7 @@ export const SpiritTreasureViewSkin = skin(
     $_checkButton: image('jlbz_btn_scan_png', { x: 610, y: 200, ...touch }),
     $_checkLabel: label({ ...light, x: 610, y: 302, width: 96, size: 20, ...middle }),
 
-    $_gift: group({ x: 12, y: 278, width: 90, height: 100, touchChildren: true }),
+    $_gift: group({ x: 12, y: 278, width: 90, height: 100 }),
 
     _proBack: image(Pic.SHADE, { x: 152, y: 268, width: 416, height: 66 }),
     $_tagTxt: label({ word: 'spiritTreasureIV13', ...light, y: 274, width: 720, size: 20, ...middle }),
@@ -70,7 +70,7 @@ export const SpiritTreasureViewSkin = skin(
       },
     ),
     $_rules: group(
-      { width: 720, height: 1280, visible: false, touchChildren: true },
+      { width: 720, height: 1280, visible: false },
       {
         $_rulesArea: image(Pic.DARKNESS, { ...fill, alpha: 0.6, ...touch }),
         $_rulesImg: remote({ x: 39, y: 279 }),
@@ -159,7 +159,7 @@ export const SpTreaAwardItemSkin = skin(
   { width: 638, height: 167 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 638, height: 160 }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 58, width: 420, iconWidth: 88, gap: 12 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 22, y: 58, width: 420, iconWidth: 88, gap: 12 }) }),
     _buttons: group(
       {},
       {
@@ -188,7 +188,7 @@ export const SpTreaGiftItemSkin = skin(
   },
 );
 
-const level = (x: number) => ({ x, y: 250, width: 210, height: 400, touchChildren: true });
+const level = (x: number) => ({ x, y: 250, width: 210, height: 400 });
 export const SpTreaLvViewSkin = skin(
   { width: 600, height: 520 },
   {

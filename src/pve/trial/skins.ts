@@ -9,7 +9,6 @@ import {
   outlined,
   title,
   touch,
-  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -69,7 +68,7 @@ const SLOT = 124;
 type Five = 1 | 2 | 3 | 4 | 5;
 const place = (n: Five) => ({ x: 54 + SLOT * (n - 1), y: 130 });
 const slotBack = (n: Five) => image(Pic.SLOT, { ...place(n), width: 112, height: 117 });
-const slotIcon = (n: Five) => itemIcon({ x: place(n).x + 7, y: place(n).y + 7, ...touchableParts });
+const slotIcon = (n: Five) => itemIcon({ x: place(n).x + 7, y: place(n).y + 7 });
 const bar = (n: Five) => ({ x: place(n).x + 10, y: place(n).y + 124, width: 91, height: 14 });
 const track = (n: Five) => image(Pic.TRACK, bar(n));
 const hp = (n: Five) => image(Pic.BAR, bar(n));
@@ -146,7 +145,7 @@ export const NShilianReadyFightViewSkin = skin(
     _caption: label({ ...title, text: '试炼队伍' }),
     $_txt0: label({ word: 'nShilianIV39', ...white, horizontalCenter: 0, y: 72, size: 22 }),
     _team: group(
-      { x: -18, y: -24, touchChildren: true },
+      { x: -18, y: -24 },
       {
         ...team,
         $_iconBack1: empty(1),
@@ -158,7 +157,7 @@ export const NShilianReadyFightViewSkin = skin(
     ),
     $_txt1: label({ word: 'nShilianIV40', ...white, horizontalCenter: 0, y: 258, size: 22 }),
     $_camps: group(
-      { touchChildren: true },
+      {},
       {
         $_camp0: tab(0),
         $_camp1: tab(1),

@@ -33,7 +33,7 @@ const tabWord = (i: number) => ({ x: 224 + 126 * i, y: 1180 });
 export const WarCollegePanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_body: group({ width: 720, height: 1280, touchChildren: true }),
+    $_body: group({ width: 720, height: 1280 }),
     $_tipsBtn: image(Pic.HELP, { x: 650, y: 66, width: 54, height: 54, ...touch }),
     $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_DAOSHI, 12_501, 'daoshi_chongbang_eff', {
       ...{ x: 613, y: 530, picture: 'zzxy_chongbang_png' },
@@ -204,7 +204,7 @@ export const WarCollegeRankItemSkin = skin(RECORD, {
     {},
     { $_taskLabel: label({ x: 26, y: 20, width: 590, size: 22, textColor: GameColor.$_DARK, bold: true }) },
   ),
-  $_warRecordGroup: group({ touchChildren: true }, { $_gains: gainRow({ x: 37, y: 55, width: 422, gap: 10 }) }),
+  $_warRecordGroup: group({}, { $_gains: gainRow({ x: 37, y: 55, width: 422, gap: 10 }) }),
   _claims: group(
     {},
     {

@@ -8,13 +8,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  buttonTextStyle,
-  outlined,
-  screenBackdrop,
-  touch,
-  touchableParts,
-} from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, outlined, screenBackdrop, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -44,7 +38,7 @@ export const Vivo2PanelSkin = skin(
     $_txtTime: label({ ...light, x: 247, y: 85, width: 226, size: 20, textAlign: 'center', visible: false }),
 
     $_killerLayer: group(
-      { x: 12, y: 84, ...touchableParts, visible: false },
+      { x: 12, y: 84, visible: false },
       {
         _killerShade: image(Pic.DARKNESS, { width: 164, height: 160, alpha: 0.45 }),
         _killerTag: label({ ...yellow, y: 6, width: 164, size: 20, textAlign: 'center', text: '最后一击' }),
@@ -79,15 +73,15 @@ export const Vivo2PanelSkin = skin(
     $_arrowL: image(Pic.ARROW, { x: 2, y: 516, width: 40, height: 40, scaleX: -1, anchorX: 40, ...touch }),
     $_arrowR: image(Pic.ARROW, { x: 678, y: 516, width: 40, height: 40, ...touch }),
 
-    $_views: group({ y: 650, width: 720, ...touchableParts }),
+    $_views: group({ y: 650, width: 720 }),
 
     $_btnCloseBack: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
     _tab1: group(
-      { right: 184, ...BOTTOM, width: 164, height: 60, ...touchableParts },
+      { right: 184, ...BOTTOM, width: 164, height: 60 },
       { $_btnTab1Back: image(Pic.TAB, tab), $_btnTab1Label: label({ ...tabLabel, text: '世界首领' }) },
     ),
     _tab2: group(
-      { right: 12, ...BOTTOM, width: 164, height: 60, ...touchableParts },
+      { right: 12, ...BOTTOM, width: 164, height: 60 },
       {
         $_btnTab2Back: image(Pic.TAB, tab),
         $_btnTab2Label1: label({ ...tabLabel, text: 'VIP首领' }),
@@ -99,7 +93,7 @@ export const Vivo2PanelSkin = skin(
 
 export const Vivo2BossItemSkin = skin(SELECTED_ITEM, {
   _backs: group(
-    { touchChildren: true },
+    {},
     {
       $_back: image(Pic.INSET, { ...SELECTED_ITEM, ...touch }),
       $_iconImg: image('', { x: 8, y: 8, width: 200, height: 140 }),
@@ -203,12 +197,9 @@ export const Vivo2RankItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { x: 14, y: 2, width: 692, height: 130 }) }),
     _places: group({}, { $_place: place({ x: 34, y: 28, words: 'vivoIV113' }) }),
     _texts: group({}, { $_nameTxt: label({ ...dark, x: 122, y: 22, lineSpacing: 8 }) }),
-    _boxes: group(
-      { touchChildren: true },
-      { $_btnBoxBack: image('vivo_box_png', { x: 440, y: 26, width: 84, height: 80, ...touch }) },
-    ),
+    _boxes: group({}, { $_btnBoxBack: image('vivo_box_png', { x: 440, y: 26, width: 84, height: 80, ...touch }) }),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_btnBack: image(Pic.BUTTON_BLUE, { x: 540, y: 40, width: 146, height: 54, ...touch }),
         $_btnLabel: image('label_btn_qiangduo_png', { x: 558, y: 48 }),
@@ -237,16 +228,19 @@ export const Vivo2TaskGainItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { y: 2, width: 640, height: 174 }) }),
     _texts: group({}, { $_txtDesc: label({ ...dark, x: 22, y: 16, width: 600 }) }),
-    _icons: group(touchableParts, { $_scroller: gainRow({ x: 22, y: 58, width: 443, gap: 17 }) }),
-    _buttons: group(touchableParts, {
-      $_claim: claim(
-        { x: 478, y: 84, canGo: true, openLabel: 'label_btn_weidacheng_png' },
-        {
-          $_btnBack: image('', { width: 146, height: 50 }),
-          $_btnLabel1: image('', { x: 18, y: 7 }),
-          $_yilingquImg: image(Pic.CLAIMED, { x: 14, y: -12 }),
-        },
-      ),
-    }),
+    _icons: group({}, { $_scroller: gainRow({ x: 22, y: 58, width: 443, gap: 17 }) }),
+    _buttons: group(
+      {},
+      {
+        $_claim: claim(
+          { x: 478, y: 84, canGo: true, openLabel: 'label_btn_weidacheng_png' },
+          {
+            $_btnBack: image('', { width: 146, height: 50 }),
+            $_btnLabel1: image('', { x: 18, y: 7 }),
+            $_yilingquImg: image(Pic.CLAIMED, { x: 14, y: -12 }),
+          },
+        ),
+      },
+    ),
   },
 );

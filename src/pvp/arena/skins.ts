@@ -99,7 +99,7 @@ export const ArenaItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_btn1: wordButton('快速挑战', { x: 288, y: 158, back: Pic.BUTTON_BLUE }),
         $_btn2: wordButton('挑战', { x: 128, y: 158 }),
@@ -154,7 +154,7 @@ export const ArenaQuickItemSkin = skin(
   {
     _backs: group({}, { _back: paper }),
     _texts: group({}, { $_title: label({ ...dark, x: 20, y: 7, bold: true }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 20, y: 33, width: 480, gap: 17, minCount: 2 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 20, y: 33, width: 480, gap: 17, minCount: 2 }) }),
   },
 );
 
@@ -203,8 +203,8 @@ export const ArenaTaskItemSkin = skin(
         $_text: label({ ...dark, x: 18, y: 7, bold: true }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 16, y: 33, width: 345, gap: 17, minCount: 2 }) }),
-    _buttons: group({ touchChildren: true }, { $_claim: claim({ x: 390, y: 62 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 16, y: 33, width: 345, gap: 17, minCount: 2 }) }),
+    _buttons: group({}, { $_claim: claim({ x: 390, y: 62 }) }),
     _shades: group({}, { $_done: rect({ width: 544, height: 142, color: 0x1a1430, radius: 12, alpha: 0.35 }) }),
   },
 );
@@ -227,7 +227,7 @@ export const ArenaZhanbaoItem0Skin = skin(
   {
     _backs: group({}, { _back: image(PAPER, { width: 544, height: 168 }) }),
     _icons: group(
-      { touchChildren: true },
+      {},
       {
         $_atker: player(
           { x: 12, y: 10, width: 100, height: 130, from: 0 },
@@ -308,7 +308,7 @@ export const ArenaZhanbaoItem1Skin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_look0: left.look,
         $_look1: right.look,

@@ -5,16 +5,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { celebrationText } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  centre,
-  closeButton,
-  fill,
-  outlined,
-  redMark,
-  title,
-  touch,
-  touchableParts,
-} from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power, powerParts } from '../../login/portrait/player';
@@ -41,7 +32,7 @@ export const Kf1v1WeekPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_content: group({ width: 720, height: 1280, ...touchableParts }),
+    $_content: group({ width: 720, height: 1280 }),
     $_closeBtn: image(Pic.BACK, { x: 8, y: 1178, ...touch }),
     $_btnTab0: image(Pic.TAB, tab(0)),
     $_btnTab1: image(Pic.TAB, tab(1)),
@@ -69,13 +60,10 @@ const topButtons = {
 export const Kf1v1WeekRank3ViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_btnLayer: group(
-      { y: 62, width: 720, height: 54, ...touchableParts },
-      { ...topButtons, $_btn4: topButton(3, '奖励') },
-    ),
+    $_btnLayer: group({ y: 62, width: 720, height: 54 }, { ...topButtons, $_btn4: topButton(3, '奖励') }),
     _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 146 }),
     _caption: label({ ...yellow, ...centred, x: 200, width: 320, y: 175, size: 28, text: '上届三强' }),
-    $_items: group({ y: 216, width: 720, height: 660, ...touchableParts }),
+    $_items: group({ y: 216, width: 720, height: 660 }),
     _plate: rect({ x: 24, y: 908, width: 672, height: 246, color: 0x120d2c, alpha: 0.72, radius: 16 }),
     $_descTxt: label({ ...onDark, x: 56, y: 930, width: 610, lineSpacing: 14 }),
   },
@@ -130,7 +118,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
     $_btnRight: image(Pic.ARROW, { x: 498, y: 732, ...touch }),
 
     $_guessLayer: group(
-      { y: 804, width: 720, height: 240, ...touchableParts },
+      { y: 804, width: 720, height: 240 },
       {
         _plate: rect({ x: 14, y: 0, width: 692, height: 236, color: 0x120d2c, alpha: 0.72, radius: 16 }),
         $_rateBack: image('kfyvyzs_rate_2_png', { x: 34, y: 18, width: 652, height: 26 }),
@@ -155,7 +143,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
 export const Kf1v1WeekWarStopViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_btnLayer: group({ y: 62, width: 720, height: 54, ...touchableParts }, topButtons),
+    $_btnLayer: group({ y: 62, width: 720, height: 54 }, topButtons),
     $_flag: remote({ x: 102, y: 255 }),
     _plate: rect({ x: 50, y: 700, width: 620, height: 260, color: 0x120d2c, alpha: 0.72, radius: 16 }),
     $_descTxt: label({ ...onDark, ...centred, x: 80, y: 740, width: 560, size: 24, lineSpacing: 12 }),
@@ -240,8 +228,8 @@ const BRACKET = { x: 0, y: 330, width: 720, height: 8 * STEP };
 export const Kf1v1WeekQ64ViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_layer64: group({ width: 720, height: 1280, ...touchableParts }),
-    $_layer8: group({ width: 720, height: 1280, ...touchableParts }),
+    $_layer64: group({ width: 720, height: 1280 }),
+    $_layer8: group({ width: 720, height: 1280 }),
     $_titleTxt: label({ ...yellow, x: 20, y: 76, size: 26 }),
     $_cdBack: image(Pic.SHADE, { x: 14, y: 112, width: 320, height: 36 }),
     $_cdTxt: label({ ...outlined, ...onDark, x: 20, y: 118 }),
@@ -257,7 +245,7 @@ export const Kf1v1WeekQ64R64ViewSkin = skin(
     $_titleTxt: label({ ...yellow, ...centred, x: 210, width: 300, y: 256, size: 28 }),
     $_btnLeft: image(Pic.ARROW, { x: 220, scaleX: -1, ...arrow }),
     $_btnRight: image(Pic.ARROW, { x: 500, ...arrow }),
-    _bracket: group({ ...BRACKET, ...touchableParts }, bracket()),
+    _bracket: group(BRACKET, bracket()),
     _cup: image('kfyvyzs_next_png', { x: 650, y: BRACKET.y + 4 * STEP - 32, width: 64, height: 64 }),
   },
 );
@@ -265,7 +253,7 @@ export const Kf1v1WeekQ64R8ViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _titleTxt: label({ ...yellow, ...centred, x: 210, width: 300, y: 256, size: 28, text: '冠军之路' }),
-    _bracket: group({ ...BRACKET, ...touchableParts }, bracket()),
+    _bracket: group(BRACKET, bracket()),
     _cup: image('kfyvyzs_cup_png', { x: 638, y: BRACKET.y + 4 * STEP - 124, width: 76, height: 76 }),
     $_champion: portrait({ x: 640, y: BRACKET.y + 4 * STEP - 36, width: 72, height: 72 }),
   },
@@ -350,15 +338,18 @@ export const Kf1v1WeekJcItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(touchableParts, {
-      ...pastFight,
-      ...reportButtons,
-      $_descTxt0: label({ ...dark, x: 332, y: 16, width: 172, size: 20 }),
-      $_descTxt1: label({ ...dark, x: 332, y: 46, width: 172, size: 18 }),
-      $_moneyLabel: label({ ...dark, x: 332, y: 78, size: 20 }),
-      $_moneyIcon: image('', { y: 74, width: 28, height: 28 }),
-      $_moneyTxt: label({ y: 78, size: 20, bold: true }),
-    }),
+    _parts: group(
+      {},
+      {
+        ...pastFight,
+        ...reportButtons,
+        $_descTxt0: label({ ...dark, x: 332, y: 16, width: 172, size: 20 }),
+        $_descTxt1: label({ ...dark, x: 332, y: 46, width: 172, size: 18 }),
+        $_moneyLabel: label({ ...dark, x: 332, y: 78, size: 20 }),
+        $_moneyIcon: image('', { y: 74, width: 28, height: 28 }),
+        $_moneyTxt: label({ y: 78, size: 20, bold: true }),
+      },
+    ),
   },
 );
 export const Kf1v1WeekRecordViewSkin = skin(
@@ -369,11 +360,14 @@ export const Kf1v1WeekRecordItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(touchableParts, {
-      ...pastFight,
-      ...reportButtons,
-      $_roundTxt: label({ ...dark, x: 332, y: 62, width: 172, size: 20 }),
-    }),
+    _parts: group(
+      {},
+      {
+        ...pastFight,
+        ...reportButtons,
+        $_roundTxt: label({ ...dark, x: 332, y: 62, width: 172, size: 20 }),
+      },
+    ),
   },
 );
 
@@ -391,19 +385,22 @@ export const Kf1v1WeekRank64ItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(touchableParts, {
-      $_place: place(
-        { x: 14, y: 36, width: 72, height: 76, words: 'kf1v1WeekIV55' },
-        {
-          $_medal: image('', { ...centre, width: 72, height: 76 }),
-          $_rankTxt: label({ ...dark, ...centre, bold: true }),
-        },
-      ),
-      $_icon: portrait({ x: 104, y: 26, width: 94, height: 94 }),
-      $_nameTxt: label({ ...dark, x: 214, y: 34, width: 240, size: 24, bold: true }),
-      $_power: power({ x: 212, y: 80 }, powerParts(30, 6)),
-      $_scoreTxt: label({ ...dark, x: 450, y: 62, width: 170, textAlign: 'right', size: 24 }),
-    }),
+    _parts: group(
+      {},
+      {
+        $_place: place(
+          { x: 14, y: 36, width: 72, height: 76, words: 'kf1v1WeekIV55' },
+          {
+            $_medal: image('', { ...centre, width: 72, height: 76 }),
+            $_rankTxt: label({ ...dark, ...centre, bold: true }),
+          },
+        ),
+        $_icon: portrait({ x: 104, y: 26, width: 94, height: 94 }),
+        $_nameTxt: label({ ...dark, x: 214, y: 34, width: 240, size: 24, bold: true }),
+        $_power: power({ x: 212, y: 80 }, powerParts(30, 6)),
+        $_scoreTxt: label({ ...dark, x: 450, y: 62, width: 170, textAlign: 'right', size: 24 }),
+      },
+    ),
   },
 );
 export const Kf1v1WeekRwdViewSkin = skin(
@@ -423,10 +420,13 @@ export const Kf1v1WeekRwdItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(touchableParts, {
-      $_descTxt: label({ ...dark, ...centred, x: 16, y: 58, width: 200, size: 26, bold: true }),
-      $_gains: gainRow({ y: 22, width: 400, gap: 17, minCount: 2 }),
-    }),
+    _parts: group(
+      {},
+      {
+        $_descTxt: label({ ...dark, ...centred, x: 16, y: 58, width: 200, size: 26, bold: true }),
+        $_gains: gainRow({ y: 22, width: 400, gap: 17, minCount: 2 }),
+      },
+    ),
   },
 );
 

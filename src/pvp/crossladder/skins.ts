@@ -7,15 +7,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  fill,
-  outlined,
-  redMark,
-  title,
-  touch,
-  touchableParts,
-  wideCloseButton,
-} from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, redMark, title, touch, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -39,7 +31,7 @@ export const CrossPvpViewSkin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_topGroup: group(
-      { width: 720, height: 52, ...touchableParts },
+      { width: 720, height: 52 },
       {
         $_rank: wordButton('排行榜', { x: 14, ...top }),
         $_record: wordButton('战斗记录', { x: 170, ...top }),
@@ -49,7 +41,7 @@ export const CrossPvpViewSkin = skin(
         $_help: image(Pic.HELP, { x: 652, y: 6, width: 46, height: 46, ...touch }),
       },
     ),
-    $_items: group({ width: 720, height: 620, ...touchableParts }),
+    $_items: group({ width: 720, height: 620 }),
 
     // The player, and the reward for his rank
     _own: image(PANEL, { x: 14, y: 626, width: 692, height: 296 }),
@@ -67,7 +59,7 @@ export const CrossPvpViewSkin = skin(
     $_countTxt: label({ ...outlined, ...onDark, x: 87, y: 942, width: 546 }),
     _track: image(Pic.TRACK, BAR),
     $_bar: image(Pic.BAR, BAR),
-    $_gifts: group({ width: 720, height: 1120, ...touchableParts }),
+    $_gifts: group({ width: 720, height: 1120 }),
 
     $_bonus: sjjlTab(SjjlConst.$_ID_PVP_1v1, { x: 560, y: 1135 }),
     $_close: image(Pic.BACK, { x: 12, y: 1180, ...touch }),
@@ -176,9 +168,12 @@ export const CrossPvpAwardItemSkin = skin(
   { width: 640, height: 137 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 131 }) }),
-    _icons: group(touchableParts, {
-      $_gains: gainRow({ x: 178, y: 14, width: 422, gap: 10, align: 'right' }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_gains: gainRow({ x: 178, y: 14, width: 422, gap: 10, align: 'right' }),
+      },
+    ),
     _texts: group(
       {},
       {
@@ -204,7 +199,7 @@ export const CrossPvpRankSkin = skin(
     _caption: label({ ...title, text: '天梯排行榜' }),
     _stage: image('kfyvy_stage_png', { x: 36, y: 80, width: 648, height: 350 }),
     _first: group(
-      { ...touchableParts },
+      {},
       {
         _medal: image('gonghui_bqian01_png', { x: 92, y: 190, width: 108, height: 114 }),
         $_titleImg: wornTitle({ x: 241, y: 140, scaleX: 0.9, scaleY: 0.9 }),
@@ -238,18 +233,21 @@ export const CrossPvpRankItemSkin = skin(
   { width: 640, height: 140 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 134 }) }),
-    _texts: group(touchableParts, {
-      $_place: place({ x: 14, y: 28 }),
-      $_player: player(
-        { x: 92, y: 10, width: 290 },
-        {
-          $_headBack: portrait({ x: 8, y: 10, width: 94, from: LOOK_CONTEXT }),
-          $_nameTxt: label({ ...dark, x: 112, y: 44, width: 190, size: 24, bold: true }),
-        },
-      ),
-      $_titleImg: wornTitle({ x: 376, y: 32, scaleX: 0.64, scaleY: 0.64 }),
-      $_scoreTxt: label({ ...dark, x: 530, y: 36, width: 96, lineSpacing: 8, bold: true, ...centred }),
-    }),
+    _texts: group(
+      {},
+      {
+        $_place: place({ x: 14, y: 28 }),
+        $_player: player(
+          { x: 92, y: 10, width: 290 },
+          {
+            $_headBack: portrait({ x: 8, y: 10, width: 94, from: LOOK_CONTEXT }),
+            $_nameTxt: label({ ...dark, x: 112, y: 44, width: 190, size: 24, bold: true }),
+          },
+        ),
+        $_titleImg: wornTitle({ x: 376, y: 32, scaleX: 0.64, scaleY: 0.64 }),
+        $_scoreTxt: label({ ...dark, x: 530, y: 36, width: 96, lineSpacing: 8, bold: true, ...centred }),
+      },
+    ),
   },
 );
 
@@ -294,9 +292,12 @@ export const CrossPvpRecordItemSkin = skin(
         $_infoTxt: label({ ...dark, x: 318, y: 74, width: 232, size: 20, lineSpacing: 8 }),
       },
     ),
-    _buttons: group(touchableParts, {
-      $_btnPlay: image('kfyvy_play_png', { x: 552, y: 46, width: 66, height: 66, ...touch }),
-    }),
+    _buttons: group(
+      {},
+      {
+        $_btnPlay: image('kfyvy_play_png', { x: 552, y: 46, width: 66, height: 66, ...touch }),
+      },
+    ),
   },
 );
 
@@ -307,7 +308,7 @@ export const CrossPvpGodSkin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_caption: label({ word: 'kuafu1v1IV29', ...title, ...outlined, top: 70, size: 34 }),
-    $_items: group({ width: 720, height: 760, ...touchableParts }),
+    $_items: group({ width: 720, height: 760 }),
 
     _own: image(PANEL, { x: 14, y: 806, width: 692, height: 300 }),
     $_text0: label({ word: 'kuafu1v1IV26', ...outlined, ...onDark, x: 40, y: 828, width: 150, size: 24 }),

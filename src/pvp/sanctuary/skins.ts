@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, outlined, title, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import { closeButton, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -88,10 +88,7 @@ export const ShengDianBossSkin = skin(
     $_rank: label({ ...onDark, x: 330, y: 676, width: 330, lineSpacing: 8, ...touch }),
 
     $_tag3: label({ ...tag, horizontalCenter: 0, y: 780 }),
-    $_choices: group(
-      { y: CHOICES, ...touchableParts },
-      { $_choice0: choice(0), $_choice1: choice(1), $_choice2: choice(2) },
-    ),
+    $_choices: group({ y: CHOICES }, { $_choice0: choice(0), $_choice1: choice(1), $_choice2: choice(2) }),
     $_frame: image(Pic.CHOSEN, { x: 61, y: CHOICES, width: 188, height: 64 }),
 
     $_tag4: label({ ...onDark, horizontalCenter: 0, y: 908, size: 20 }),
@@ -126,6 +123,6 @@ export const ShengDianRecItemSkin = skin(
         $_power: digits($_TYPE_FIGHT2, { x: 45, y: 86 }),
       },
     ),
-    _icons: group(touchableParts, { $_heroes: gainRow({ x: 12, y: 128, width: 562, gap: 18, hasLevel: false }) }),
+    _icons: group({}, { $_heroes: gainRow({ x: 12, y: 128, width: 562, gap: 18, hasLevel: false }) }),
   },
 );

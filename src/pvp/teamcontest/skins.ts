@@ -12,7 +12,6 @@ import {
   redMark,
   title,
   touch,
-  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -96,7 +95,7 @@ export const TopTeamTeamSkin = skin(
 
     // Shown until the player has signed up
     $_teams: image('zqxd_teams_png', { x: 148, y: 366, width: 424, height: 448 }),
-    $_roles: group({ width: 720, height: 800, ...touchableParts }),
+    $_roles: group({ width: 720, height: 800 }),
     // Above the members, because wings and halos of costumes reach up to it
     $_desc: label({ word: 'topTeamIV32', ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
 
@@ -131,7 +130,7 @@ export const TopTeamTeamItemSkin = skin(
   { width: 230, height: 390 },
   {
     _back: image('zqxd_stand_png', { width: 230, height: 390 }),
-    _figures: group(touchableParts, { $_figure: figure({ x: 129, y: 300 }) }),
+    _figures: group({}, { $_figure: figure({ x: 129, y: 300 }) }),
     $_touch: image(Pic.SHADE, { x: 20, y: 50, width: 190, height: 250, alpha: 0, ...touch }),
     $_scoreBack: image(Pic.SHADE, { x: 25, y: 12, width: 180, height: 34 }),
     $_score: label({ ...outlined, x: 15, y: 17, width: 200, size: 20, textColor: GameColor.$_YELLOW, ...centred }),
@@ -164,21 +163,27 @@ export const TopTeamApplyItemSkin = skin(
   { width: 640, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 129 }) }),
-    _players: group(touchableParts, {
-      $_player: player(
-        { x: 8, y: 8, width: 360, height: 112, from: LOOK_CONTEXT },
-        {
-          _portrait: portrait({ x: 12, y: 12, width: 88 }),
-          _name: label({ ...dark, x: 120, y: 20, width: 250, size: 24, bold: true }),
-          _fight: power({ x: 118, y: 60 }, powerParts(34, 7)),
-        },
-      ),
-    }),
-    _buttons: group(touchableParts, {
-      $_refuse: wordButton('拒绝', { x: 384, y: 36, width: 116, height: 56, back: Pic.BUTTON_BLUE, ...touch }),
-      $_accept: wordButton('同意', { x: 510, y: 36, width: 116, height: 56, ...touch }),
-      $_apply: wordButton('申请加入', { x: 470, y: 36, width: 150, height: 56, ...touch }),
-    }),
+    _players: group(
+      {},
+      {
+        $_player: player(
+          { x: 8, y: 8, width: 360, height: 112, from: LOOK_CONTEXT },
+          {
+            _portrait: portrait({ x: 12, y: 12, width: 88 }),
+            _name: label({ ...dark, x: 120, y: 20, width: 250, size: 24, bold: true }),
+            _fight: power({ x: 118, y: 60 }, powerParts(34, 7)),
+          },
+        ),
+      },
+    ),
+    _buttons: group(
+      {},
+      {
+        $_refuse: wordButton('拒绝', { x: 384, y: 36, width: 116, height: 56, back: Pic.BUTTON_BLUE, ...touch }),
+        $_accept: wordButton('同意', { x: 510, y: 36, width: 116, height: 56, ...touch }),
+        $_apply: wordButton('申请加入', { x: 470, y: 36, width: 150, height: 56, ...touch }),
+      },
+    ),
   },
 );
 export const TopTeamCreateSkin = skin(
@@ -232,7 +237,7 @@ export const TopTeamPhaseItemSkin = skin(
         $_score: label({ ...dark, x: 122, y: 70, width: 170, size: 20 }),
       },
     ),
-    _gains: group(touchableParts, { $_gains: gainRow({ x: 316, y: 14, width: 314, gap: 10 }) }),
+    _gains: group({}, { $_gains: gainRow({ x: 316, y: 14, width: 314, gap: 10 }) }),
   },
 );
 export const TopTeamRankItemSkin = skin(
@@ -256,9 +261,12 @@ export const TopTeamRankItemSkin = skin(
         $_score: label({ ...dark, x: 100, y: 82, width: 220, size: 20, textColor: 0xa04a10 }),
       },
     ),
-    _gains: group(touchableParts, {
-      $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 10, align: 'right' }),
-    }),
+    _gains: group(
+      {},
+      {
+        $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 10, align: 'right' }),
+      },
+    ),
   },
 );
 export const TopTeamRecordViewSkin = skin(

@@ -48,7 +48,7 @@ export const CheckPointOtherPlayerViewSkin = skin(
     _others: label({ ...head, x: 54, y: 226, text: '通关的玩家' }),
     $_rowImg1: image(Pic.INSET, { x: 40, y: 270, width: 574, height: 150 }),
     $_rowImg2: image(Pic.INSET, { x: 40, y: 427, width: 574, height: 150, visible: false }),
-    $_players: group({ touchChildren: true }),
+    $_players: group({}),
     $_close: close,
   },
 );
@@ -137,9 +137,9 @@ export const CheckPointTaskItemSkin = skin(
       {},
       { $_content: label({ ...onLight, x: 21, y: 16, width: 420, size: 24, textColor: GameColor.$_DARK }) },
     ),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 21, y: 55, width: 420, gap: 11 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 21, y: 55, width: 420, gap: 11 }) }),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_claim: claim(
           { x: 440, y: 75 },
@@ -249,7 +249,7 @@ export const BossBtnTipsItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_btnBack: image(Pic.BUTTON, { x: 330, y: 27 }),
         $_btnLabel: image('label_btn_ljqw_png', { x: 348, y: 34 }),

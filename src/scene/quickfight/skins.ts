@@ -24,14 +24,14 @@ export const quickFightSkin = skin(
     $_privilegeHit: group({ x: 390, y: 232, width: 200, height: 46 }),
     $_privilegeCounts: label({ ...text, size: 20, x: 60, y: 302, width: 600 }),
     $_itemGroup: group(
-      { touchChildren: true },
+      {},
       {
         _plate: image(Pic.INSET, { x: 112, y: 332, width: 496, height: 272 }),
         $_scroller: scrollerTT({ x: 127, y: 342, width: 473, height: 257 }),
       },
     ),
     $_btnGroup: group(
-      { touchChildren: true },
+      {},
       {
         $_btnBack: image(Pic.LARGE_BUTTON, { x: 247, y: 614 }),
         $_costIcon: image('', { x: 269, y: 617, width: 34, height: 34 }),
@@ -46,12 +46,12 @@ export const quickFightSkin = skin(
       ...{ x: 36, y: 640, picture: 'kszd_chongbang_png' },
     }),
     $_close: image(Pic.CLOSE, { x: 647, y: 27, width: 65, height: 65 }),
-    $_guideGroup: group({ touchEnabled: false, touchChildren: true }, { $_guideArea: group({}) }),
+    $_guideGroup: group({ touchEnabled: false }, { $_guideArea: group({}) }),
   },
 );
 
 /** Icon of an item. The outermost group is moved to a layer that all icons of the list share: see `ScrollerItem2`. */
 export const QuickFightItemSkin = skin(
   { width: 118, height: 102 },
-  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, width: 96, height: 101 }) }) },
+  { _icons: group({}, { $_icon: itemIcon({ x: 11, width: 96, height: 101 }) }) },
 );

@@ -90,7 +90,7 @@ export const ChatViewSkin = skin(
         $_txt5: label(count),
       },
     ),
-    $_boxLayer: group({ touchChildren: true }),
+    $_boxLayer: group({}),
   },
 );
 
@@ -218,7 +218,7 @@ export const SharedHeroViewSkin = skin(
   {
     ...heroDetailParts,
     $_items: group(
-      { touchChildren: true },
+      {},
       {
         $_item1: worn(26, 0),
         $_item2: worn(26, 1),

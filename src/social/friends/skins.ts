@@ -2,7 +2,7 @@ import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { redMark, touch, touchableParts } from '../../framework/ui/widgets/looks/styles';
+import { redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { player, portrait, power } from '../../login/portrait/player';
@@ -51,7 +51,7 @@ const row = { width: 600, height: 128 };
 const playerParts = (powerScale = 1) => ({
   _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 120 }) }),
   _players: group(
-    { touchChildren: true },
+    {},
     {
       $_player: player(
         { width: 340, height: 120 },
@@ -70,27 +70,33 @@ const icon = { y: 24, width: 70, height: 70, ...touch };
 
 export const FriendItemSkin = skin(row, {
   ...playerParts(),
-  _buttons: group(touchableParts, {
-    $_send: image('haoyou_btn_zengsong_png', { ...icon, x: 350 }),
-    $_collect: image('haoyou_btn_lingqu_png', { ...icon, x: 432 }),
-    $_chat: image('haoyou_btn_liaotian_png', { ...icon, x: 514 }),
-    $_red: redMark(566, 20),
-    $_part: wordButton('删除', { x: 424, y: 36, back: Pic.BUTTON_BLUE }),
-  }),
+  _buttons: group(
+    {},
+    {
+      $_send: image('haoyou_btn_zengsong_png', { ...icon, x: 350 }),
+      $_collect: image('haoyou_btn_lingqu_png', { ...icon, x: 432 }),
+      $_chat: image('haoyou_btn_liaotian_png', { ...icon, x: 514 }),
+      $_red: redMark(566, 20),
+      $_part: wordButton('删除', { x: 424, y: 36, back: Pic.BUTTON_BLUE }),
+    },
+  ),
 });
 export const FriendAddItemSkin = skin(row, {
   ...playerParts(0.8),
-  _buttons: group(touchableParts, { $_add: wordButton('label_haoyou_jiaweihaoyou01_png', { x: 424, y: 39 }) }),
+  _buttons: group({}, { $_add: wordButton('label_haoyou_jiaweihaoyou01_png', { x: 424, y: 39 }) }),
 });
 const small = { y: 37, width: 116, height: 46 };
 export const FriendReqItemSkin = skin(row, {
   ...playerParts(),
-  _buttons: group(touchableParts, {
-    $_refuse: wordButton('拒绝', { ...small, x: 340, back: Pic.BUTTON_BLUE }),
-    $_accept: wordButton('同意', { ...small, x: 468 }),
-  }),
+  _buttons: group(
+    {},
+    {
+      $_refuse: wordButton('拒绝', { ...small, x: 340, back: Pic.BUTTON_BLUE }),
+      $_accept: wordButton('同意', { ...small, x: 468 }),
+    },
+  ),
 });
 export const FriendBlackItemSkin = skin(row, {
   ...playerParts(),
-  _buttons: group(touchableParts, { $_forgive: wordButton('移出', { x: 424, y: 36 }) }),
+  _buttons: group({}, { $_forgive: wordButton('移出', { x: 424, y: 36 }) }),
 });

@@ -52,7 +52,7 @@ export const MailContentSkin = skin(
       { $_content: label({ width: 500, size: 22, lineSpacing: 8, textColor: GameColor.$_DARK }) },
     ),
     $_attached: group(
-      { x: 40, bottom: 124, width: 520, height: 146, touchChildren: true },
+      { x: 40, bottom: 124, width: 520, height: 146 },
       {
         $_attachedText: label({ word: 'mailIV10', ...middle, size: 20, bold: true, textColor: GameColor.$_DARK }),
         $_gains: gainRow({ y: 34, width: 520, gap: 35, align: 'center', minCount: 2 }),

@@ -3,16 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import {
-  centre,
-  closeButton,
-  fill,
-  outlined,
-  redMark,
-  title,
-  touch,
-  touchableParts,
-} from '../../framework/ui/widgets/looks/styles';
+import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -31,7 +22,7 @@ export const RankPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_body: group({ ...fill, ...touchableParts }),
+    $_body: group(fill),
     $_closeBtn: image(Pic.BACK, foot),
   },
 );
@@ -63,23 +54,29 @@ export const RankTypeItemSkin = skin(
       },
     ),
     _portraits: group({}, { $_portrait: portrait({ x: 34, y: 76, width: 112 }) }),
-    _buttons: group(touchableParts, {
-      $_lookBtn: wordButton('查看', { ...act, x: 242, back: Pic.BUTTON_BLUE }),
-      $_likeBtn: wordButton('点赞', { ...act, x: 396 }),
-      $_redPoint0: redMark(522, 182),
-      $_awardBtn: wordButton('奖励', { ...act, x: 550, back: Pic.BUTTON_BLUE }),
-      $_redPoint: redMark(676, 182),
-    }),
-    _locks: group(touchableParts, {
-      $_lockGroup: group(
-        { x: 8, width: 704, height: 250, ...touch },
-        {
-          _shade: rect({ width: 704, height: 250, radius: 14, color: 0x0d0a20, alpha: 0.72 }),
-          _lock: image(Pic.LOCK, { ...centre, verticalCenter: -24 }),
-          $_lockTxt: label({ ...outlined, ...bright, horizontalCenter: 0, y: 146, size: 24 }),
-        },
-      ),
-    }),
+    _buttons: group(
+      {},
+      {
+        $_lookBtn: wordButton('查看', { ...act, x: 242, back: Pic.BUTTON_BLUE }),
+        $_likeBtn: wordButton('点赞', { ...act, x: 396 }),
+        $_redPoint0: redMark(522, 182),
+        $_awardBtn: wordButton('奖励', { ...act, x: 550, back: Pic.BUTTON_BLUE }),
+        $_redPoint: redMark(676, 182),
+      },
+    ),
+    _locks: group(
+      {},
+      {
+        $_lockGroup: group(
+          { x: 8, width: 704, height: 250, ...touch },
+          {
+            _shade: rect({ width: 704, height: 250, radius: 14, color: 0x0d0a20, alpha: 0.72 }),
+            _lock: image(Pic.LOCK, { ...centre, verticalCenter: -24 }),
+            $_lockTxt: label({ ...outlined, ...bright, horizontalCenter: 0, y: 146, size: 24 }),
+          },
+        ),
+      },
+    ),
   },
 );
 
@@ -105,15 +102,18 @@ export const RankDetailItemSkin = skin(
   {
     _backs: group({}, { $_back: image(PAPER, { x: 10, y: 2, width: 695, height: 142 }) }),
     _places: group({}, { $_place: place({ x: 24, y: 36 }) }),
-    _players: group(touchableParts, {
-      $_userInfo: player(
-        { x: 108, y: 2, width: 400, height: 142, from: 3 },
-        {
-          $_icon: portrait({ x: 6, y: 20, width: 100 }),
-          $_name: label({ ...dark, x: 124, y: 20, size: 24, bold: true }),
-        },
-      ),
-    }),
+    _players: group(
+      {},
+      {
+        $_userInfo: player(
+          { x: 108, y: 2, width: 400, height: 142, from: 3 },
+          {
+            $_icon: portrait({ x: 6, y: 20, width: 100 }),
+            $_name: label({ ...dark, x: 124, y: 20, size: 24, bold: true }),
+          },
+        ),
+      },
+    ),
     _texts: group(
       {},
       {
@@ -153,13 +153,19 @@ export const RankAwardItemSkin = skin(
       },
     ),
     _portraits: group({}, { $_portrait: portrait({ x: 135, y: 61, width: 50 }) }),
-    _icons: group(touchableParts, {
-      $_gains: gainRow({ x: 22, y: 132, width: 410, iconWidth: GAIN, gap: 103 - GAIN }),
-    }),
-    _buttons: group(touchableParts, {
-      $_detailBtn: wordButton('前五名', { x: 434, y: 58, back: Pic.BUTTON_BLUE }),
-      $_claim: claim({ x: 434, y: 160, canGo: true, openLabel: 'label_btn_wwc_png' }),
-    }),
+    _icons: group(
+      {},
+      {
+        $_gains: gainRow({ x: 22, y: 132, width: 410, iconWidth: GAIN, gap: 103 - GAIN }),
+      },
+    ),
+    _buttons: group(
+      {},
+      {
+        $_detailBtn: wordButton('前五名', { x: 434, y: 58, back: Pic.BUTTON_BLUE }),
+        $_claim: claim({ x: 434, y: 160, canGo: true, openLabel: 'label_btn_wwc_png' }),
+      },
+    ),
   },
 );
 
@@ -171,7 +177,7 @@ export const RankWinnerViewSkin = skin(
     $_closeRect: rect({ ...fill, alpha: 0, ...touch }),
     _dialog: group(
       // Low enough to cover the button of the window behind it
-      { horizontalCenter: 0, verticalCenter: 32, width: 640, height: 930, ...touchableParts },
+      { horizontalCenter: 0, verticalCenter: 32, width: 640, height: 930 },
       {
         _frame: frame,
         _caption: label({ ...title, text: '最先达成的玩家' }),

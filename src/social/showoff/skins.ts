@@ -40,7 +40,7 @@ export const xuanyao1Skin = skin(
     ),
     $_qita2: group({ width: 720, height: 1060 }, { $_stand2: stand(1), $_stand3: stand(2), $_stand1: stand(0) }),
     $_longgu2: group(
-      { width: 720, height: 1060, touchChildren: true },
+      { width: 720, height: 1060 },
       {
         $_figure2: hero(1),
         $_figure3: hero(2),

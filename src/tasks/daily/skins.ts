@@ -31,7 +31,7 @@ const tasks = () =>
       $_pointText: label({ x: 24, y: 214, width: 88, textAlign: 'center', ...buttonTextStyle, size: 22 }),
       _track: image(Pic.TRACK, { x: 116, y: 214, width: 530, height: 22 }),
       $_progress: image(Pic.BAR, { x: 119, y: 217, width: 524, height: 16 }),
-      $_boxes: group({ x: 119, y: 122, width: 524, touchChildren: true }),
+      $_boxes: group({ x: 119, y: 122, width: 524 }),
       $_scroller: list(),
     },
   );
@@ -66,7 +66,7 @@ const row = (gap: number, iconWidth: number, textX: number, width = 640) =>
           $_progress: image(Pic.BAR, { x: 481, y: 41, width: 140, height: 28 }),
         },
       ),
-      _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
+      _icons: group({}, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
       _texts: group(
         {},
         {

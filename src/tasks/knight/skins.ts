@@ -68,10 +68,7 @@ export const MbrwItemSkin = skin(
   { width: 198, height: 203 },
   {
     _backs: group({}, { _back: image('comS9_bg_3_png', { x: 4, width: 190, height: 200 }) }),
-    _icons: group(
-      { touchChildren: true },
-      { $_awardBack: itemIcon({ x: 58, y: 56, width: 82, height: 86, minCount: 0 }) },
-    ),
+    _icons: group({}, { $_awardBack: itemIcon({ x: 58, y: 56, width: 82, height: 86, minCount: 0 }) }),
     _texts: group(
       {},
       {

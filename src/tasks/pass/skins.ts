@@ -67,7 +67,7 @@ export const BravePanelSkin = skin(
     }),
 
     _frame: image(Pic.PAGE, { x: 16, y: 404, width: 688, height: 742 }),
-    $_bodyLayer: group({ x: 40, y: 426, touchChildren: true }),
+    $_bodyLayer: group({ x: 40, y: 426 }),
 
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
@@ -129,7 +129,7 @@ export const BraveRewardItemSkin = skin(ROW_SIZE, {
     },
   ),
   _badges: group(
-    { touchChildren: true },
+    {},
     {
       $_badge: image('yzzl_zldj_02_png', { x: 10, y: 24, width: 88, height: 88 }),
       $_badgeEffect: effect('bravelv', { x: 54, y: 68, visible: false }),
@@ -175,7 +175,7 @@ export const BraveTaskItemSkin = skin(ROW_SIZE, {
       $_progress: image(Pic.BAR, { x: 139, y: 83, width: 310, height: 20 }),
     },
   ),
-  _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 22, width: 94, iconWidth: 94 }) }),
+  _icons: group({}, { $_gains: gainRow({ x: 22, y: 22, width: 94, iconWidth: 94 }) }),
   _texts: group(
     {},
     {

@@ -40,7 +40,7 @@ export const SevenDayLogin1Skin = skin(
       },
     ),
     $_fightNum: digits(NumImageConfig.$_TYPE_SEVENDAYLOGIN1),
-    $_itemLayer: group({ touchChildren: true }),
+    $_itemLayer: group({}),
     _rewards: image(Pic.INSET, { x: 10, y: 732, width: 700, height: 132 }),
     $_gains: gainRow({ x: 26, y: 746, width: 500, gap: 24 }),
     $_claim: claim(

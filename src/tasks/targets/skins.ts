@@ -24,7 +24,7 @@ export const SeverTarSkin = skin(
       { $_back: remote({ width: 720, height: 1280 }) },
     ),
     _title: image('label_sevendaytarget_title_png', { x: 200, y: 72 }),
-    $_headG: group({ x: 10, y: 150, width: 700, height: 130, touchChildren: true }),
+    $_headG: group({ x: 10, y: 150, width: 700, height: 130 }),
     _points: image(Pic.INSET, { x: 10, y: 290, width: 700, height: 176 }),
     $_txt1: label({
       word: 'dailyTaskIV14',
@@ -38,9 +38,9 @@ export const SeverTarSkin = skin(
     $_count: label({ x: 20, y: 350, width: 120, textAlign: 'center', ...buttonTextStyle, size: 34 }),
     _track: image(Pic.TRACK, { x: 147, y: 404, width: 506, height: 14 }),
     $_progress: image(Pic.BAR, { x: 150, y: 407, width: 500, height: 8 }),
-    $_boxG: group({ x: 150, y: 300, width: 500, touchChildren: true }),
+    $_boxG: group({ x: 150, y: 300, width: 500 }),
     $_clickGroup: group(
-      { x: 0, y: 478, width: 720, height: 60, touchChildren: true },
+      { x: 0, y: 478, width: 720, height: 60 },
       {
         $_page0: pageBack(p0),
         $_page1: pageBack(p1),
@@ -107,7 +107,7 @@ export const SevenTarItemSkin = skin(
   { width: 701, height: 176 },
   {
     _backs: group({}, { _back: image('comS9_bg_3_png', { width: 701, height: 168 }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 20, y: 54, width: 500, gap: 35 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 20, y: 54, width: 500, gap: 35 }) }),
     _texts: group(
       {},
       {

@@ -128,5 +128,5 @@ export const fanpai1Skin = skin(
 );
 export const fanpai1ItemSkin = skin(
   { width: 120, height: 120 },
-  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ minCount: 0 }) }) },
+  { _icons: group({}, { $_icon: itemIcon({ minCount: 0 }) }) },
 );

@@ -61,10 +61,7 @@ export const xynd1Skin = skin(
 export const xynd1ItemSkin = skin(
   { width: 108, height: 110 },
   {
-    _icons: group(
-      { touchChildren: true },
-      { $_icon: itemIcon({ x: 7, y: 3, width: 94, minCount: 0, isMissing: true }) },
-    ),
+    _icons: group({}, { $_icon: itemIcon({ x: 7, y: 3, width: 94, minCount: 0, isMissing: true }) }),
     _lights: group({}, { $_light: effect('', { x: 54, y: 53 }) }),
     _marks: group({}, { $_yilingqu: image('xynd_taken_png', { x: 4, y: 20, width: 100, height: 63 }) }),
   },

@@ -68,7 +68,7 @@ export const zxjl2Skin = skin(
 export const zxjl3Skin = skin(
   { width: 138, height: 128 },
   {
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 20, y: 18, minCount: 0 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 20, y: 18, minCount: 0 }) }),
     _lights: group({}, { $_light: effect('', { x: 69, y: 69 }) }),
   },
 );

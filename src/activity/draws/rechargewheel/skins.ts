@@ -47,10 +47,7 @@ export const paytableItemSkin = skin(
   {
     _backs: group({}, { $_back0: plate(0), $_back1: plate(1), $_back2: plate(2), $_back3: plate(3) }),
     _texts: group({}, { $_des0: des(0), $_des1: des(1), $_des2: des(2), $_des3: des(3) }),
-    _icons: group(
-      { touchChildren: true },
-      { $_gains0: gains(0), $_gains1: gains(1), $_gains2: gains(2), $_gains3: gains(3) },
-    ),
-    _buttons: group({ touchChildren: true }, { $_goBtn0: go(0), $_goBtn1: go(1), $_goBtn2: go(2), $_goBtn3: go(3) }),
+    _icons: group({}, { $_gains0: gains(0), $_gains1: gains(1), $_gains2: gains(2), $_gains3: gains(3) }),
+    _buttons: group({}, { $_goBtn0: go(0), $_goBtn1: go(1), $_goBtn2: go(2), $_goBtn3: go(3) }),
   },
 );

@@ -94,7 +94,7 @@ export const LuckyTableBaoXiangItemSkin = skin(
       },
     ),
     _boxes: group(
-      { touchChildren: true },
+      {},
       {
         $_place: group(
           { width: 84, height: 128 },

@@ -72,7 +72,7 @@ export const gjwf3Skin = skin(
         _name: image('comS9_blue_di_png', { x: 10, y: 10, width: 180, height: 34 }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 51, y: 54 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 51, y: 54 }) }),
     _texts: group(
       {},
       {
@@ -81,7 +81,7 @@ export const gjwf3Skin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_buyBtn: buyButton(
           { x: 27, y: 202 },

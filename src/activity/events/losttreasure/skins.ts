@@ -116,10 +116,10 @@ export const LostTreasureDetailItemSkin = skin(
   { width: 536, height: 152 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { y: 2, width: 536, height: 148 }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 42, width: 348, iconWidth: 94 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 18, y: 42, width: 348, iconWidth: 94 }) }),
     _texts: group({}, { $_desc: label({ x: 18, y: 12, size: 22, bold: true, textColor: GameColor.$_DARK }) }),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_claim: claim(
           { x: 376, y: 70, canGo: true, readyLabel: 'label_slbz_kqbz_1_png', openLabel: 'label_slbz_hqxs_png' },

@@ -32,10 +32,10 @@ export const fkgwc1Skin = skin(
     // Clips the cart panel, which slides up from behind the bar.
     _window: rect({ y: -140, width: 720, height: 944, visible: false }),
     _panelLayer: group(
-      { mask: '_window', touchChildren: true },
+      { mask: '_window' },
       {
         $_cargroup: group(
-          { y: 1280, width: 720, touchChildren: true },
+          { y: 1280, width: 720 },
           {
             $_carback: image(Pic.PAGE, { x: 14, width: 692, height: 128, ...touch }),
             $_cardestext: label({
@@ -85,12 +85,12 @@ export const fkgwc1ShopitemSkin = skin(
   { width: 240, height: 240 },
   {
     _backs: group({}, { _plate: image(Pic.ROW, { x: 7, y: 2, width: 226, height: 234 }) }),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 65, y: 12, minCount: 0 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 65, y: 12, minCount: 0 }) }),
     _texts: group(
       {},
       { $_limit: label({ ...onPlate, y: 130 }), $_price: label({ ...onPlate, y: 155, size: 22, bold: true }) },
     ),
-    _buttons: group({ touchChildren: true }, { $_add: wordButton('label_btn_fkgwcjr_png', { x: 47, y: 182 }) }),
+    _buttons: group({}, { $_add: wordButton('label_btn_fkgwcjr_png', { x: 47, y: 182 }) }),
     _marks: group({}, { $_buyall: image(Pic.SOLD_OUT, { x: 61, y: 118 }) }),
   },
 );
@@ -108,10 +108,10 @@ export const fkgwc1CarItemSkin = skin(
       },
     ),
     _amount: group(
-      { touchChildren: true },
+      {},
       {
         // The parts for choosing the amount are made for the purchase dialog. This group moves them into the row.
-        _place: group({ x: 256, y: -302, touchChildren: true }, steps),
+        _place: group({ x: 256, y: -302 }, steps),
       },
     ),
   },

@@ -42,7 +42,7 @@ export const dzlb2Skin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 700, height: 172 }) }),
     _icons: group(
-      { touchChildren: true },
+      {},
       {
         $_gain: itemIcon({ x: 22, y: 62, ...ICON, minCount: 0 }),
         $_item1: group({ x: slotX(0), y: 54, ...SLOT }, { $_slot1: slot, _plus1: plus, $_pick1: pick }),
@@ -51,7 +51,7 @@ export const dzlb2Skin = skin(
       },
     ),
     _marks: group(
-      { touchChildren: true },
+      {},
       {
         _and: label({
           x: 110,
@@ -75,7 +75,7 @@ export const dzlb2Skin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_btn: wordButton('选择奖励', { x: 512, y: 92, back: Pic.BUTTON_BLUE }),
         $_btnBuy: buyButton({ x: 512, y: 92 }),
@@ -113,7 +113,7 @@ export const srdzSkin = skin(
       textColor: GameColor.$_DEF,
     }),
     _tabs: group(
-      { layout: 'horizontal', gap: 48, horizontalCenter: 0, y: 128, touchChildren: true },
+      { layout: 'horizontal', gap: 48, horizontalCenter: 0, y: 128 },
       {
         $_item0: group(tab, {
           _slot0: image(Pic.SLOT, fill),
@@ -147,7 +147,7 @@ export const srdzItemSkin = skin(
   { width: 120, height: 105 },
   {
     _icons: group(
-      { touchChildren: true },
+      {},
       {
         $_cell: group(
           { x: 14, y: 4, width: 92, height: 97, ...touch },

@@ -153,7 +153,7 @@ export const XslgExchangeItemSkin = skin(
         _name: image('comS9_blue_di_png', { x: 10, y: 10, width: 195, height: 32 }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 63, y: 48, width: 90 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 63, y: 48, width: 90 }) }),
     _texts: group(
       {},
       {
@@ -162,7 +162,7 @@ export const XslgExchangeItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_buyBtn: buyButton(
           { x: 34, y: 182 },

@@ -18,7 +18,7 @@ export const xjhl1Skin = skin(
     $_bg: remote({ x: 10 }),
     $_midtext: image('', { horizontalCenter: 0, y: 440 }),
     $_choices: group(
-      { touchChildren: true },
+      {},
       {
         $_choice0: group(
           { x: 36, ...choice },

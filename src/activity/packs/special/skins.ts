@@ -38,7 +38,7 @@ export const xsthItemSkin = skin(
   {
     _backs: group({}, { $_bg: image('', { x: 4, y: 2 }) }),
     _icons: group(
-      { touchChildren: true },
+      {},
       {
         // Two rows of rewards are visible; a third one can be scrolled to.
         $_rewards: scroller(
@@ -66,7 +66,7 @@ export const xsthItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_buy: group(
           { x: 45, y: 356, ...BUTTON, ...touch },

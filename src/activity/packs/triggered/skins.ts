@@ -36,10 +36,7 @@ export const ActivateShopItemSkin = skin(
   { width: 616, height: 151 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 616, height: 147 }) }),
-    _icons: group(
-      { touchChildren: true },
-      { $_gains: gainRow({ x: 18, y: 35, width: 400, iconWidth: 0.8 * BaseDiamond.W, gap: 12 }) },
-    ),
+    _icons: group({}, { $_gains: gainRow({ x: 18, y: 35, width: 400, iconWidth: 0.8 * BaseDiamond.W, gap: 12 }) }),
     _texts: group(
       {},
       {
@@ -57,7 +54,7 @@ export const ActivateShopItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_buy: buyButton(
           { x: 450, y: 54 },

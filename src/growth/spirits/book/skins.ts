@@ -17,7 +17,7 @@ export const JingLingBookItem2Skin = skin(
   { width: 218, height: 332 },
   {
     _backs: group(
-      { touchChildren: true },
+      {},
       {
         _back: image('jltj_pair_png', { x: 4, width: 210, height: 322 }),
         _leftWindow: rect({ ...half, x: 10 }),
@@ -34,7 +34,7 @@ export const JingLingBookItem2Skin = skin(
       },
     ),
     _covers: group(
-      { touchChildren: true },
+      {},
       {
         $_dark: image(Pic.DARKNESS, { x: 10, y: 46, width: 198, height: 176, alpha: 0.55 }),
         // Covers only the lower part, so that taps reach the spirits above it.
@@ -53,7 +53,7 @@ export const JingLingBookItemSkin = skin(
   { width: 326, height: 480 },
   {
     _backs: group(
-      { touchChildren: true },
+      {},
       {
         $_back: image('jltj_bg2_png', { x: 4, width: 318, height: 470 }),
         $_left: group({ ...side, x: 7 }),
@@ -72,7 +72,7 @@ export const JingLingBookItemSkin = skin(
       },
     ),
     _buttons: group(
-      { touchChildren: true },
+      {},
       {
         $_activate: wordButton('label_btn_jihuo01_png', { x: 90, y: 412, width: 146, height: 50 }),
         $_red: redMark(218, 404),

@@ -221,7 +221,7 @@ export const SpiritEquipUpgradeSelectSkin = skin(
   {
     _icons: group({}, { $_icon: itemIcon({ x: 13, y: 2, ...icon, touchEnabled: false, touchChildren: false }) }),
     _marks: group(
-      { touchChildren: true },
+      {},
       {
         $_area: rect({ width: 109, height: 92, alpha: 0.01, ...touch }),
         $_chosen: group(
@@ -281,6 +281,6 @@ export const SpiritEquipBookItemViewSkin = skin(
         ),
       },
     ),
-    $_icons: group({ touchChildren: true }),
+    $_icons: group({}),
   },
 );

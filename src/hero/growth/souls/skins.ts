@@ -191,7 +191,7 @@ export const HeroSoulBookItemViewSkin = skin(
   { width: BOOK_WIDTH, height: 277 },
   {
     _backs: group({}, { $_back: image(Pic.PAGE, { width: BOOK_WIDTH, height: 263 }) }),
-    $_cellLayer: group({ touchChildren: true }),
+    $_cellLayer: group({}),
     _texts: group(
       {},
       {

@@ -2,7 +2,7 @@ import { remote } from '../../../core/ui/componentParts';
 import { group, type Image, image, label, type Part, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { onLight, outlined, touch, touchableParts } from '../../../framework/ui/widgets/looks/styles';
+import { onLight, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { CELLS, COLUMNS } from '../MaoXianConst';
 
@@ -45,7 +45,7 @@ export const mxwfCardBoardSkin = skin(
     $_tag: label({ word: 'maoXianIV75', ...yellow, x: 38, y: 111, size: 22 }),
     $_arrow: image(Pic.ARROW, { x: 106, y: 122, anchorX: 11, anchorY: 11, width: 22, height: 22 }),
     $_boxes: group(
-      { width: 720, height: 980, ...touchableParts },
+      { width: 720, height: 980 },
       { ...cards('$_shiban', 'mxwf_card_back_png', touch), ...cards('$_icon', '', { ...touch, visible: false }) },
     ),
     $_iconGroup0: group({ width: 720, height: 980, touchChildren: false }),
@@ -65,7 +65,7 @@ export const mxwfCardBoardSkin = skin(
         _digits: group({ x: 486, y: 22 }, { $_memoryTime0: image(''), $_memoryTime: image('', { x: 24 }) }),
       },
     ),
-    $_bar: group({ width: 720, height: 1280, ...touchableParts }),
+    $_bar: group({ width: 720, height: 1280 }),
     $_effects: group({ width: 720, height: 1280, touchChildren: false }),
     $_moveGroup: group(
       { width: 100, height: 44, alpha: 0, touchChildren: false },

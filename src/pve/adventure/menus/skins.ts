@@ -3,15 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import {
-  centre,
-  fill,
-  onLight,
-  outlined,
-  title,
-  touch,
-  touchableParts,
-} from '../../../framework/ui/widgets/looks/styles';
+import { centre, fill, onLight, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
@@ -41,7 +33,7 @@ const menu = (firstItem: string, secondItem: string, firstName: string, secondNa
   $_bagLb: label({ ...name, x: 370, text: '背包' }),
   $_shop: image('mxwf_menu_shop_png', { ...icon, x: 520, ...touch }),
   $_shopLb: label({ ...name, x: 502, text: '商店' }),
-  $_team: group({ y: 160, width: 720, height: 128, ...touchableParts }),
+  $_team: group({ y: 160, width: 720, height: 128 }),
 });
 export const maoXianBottomMenuSkin = skin(
   { width: 720, height: 300 },
@@ -59,7 +51,7 @@ export const maoXianBagSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, left: 10, right: 10 }),
     _title: label({ ...title, text: '冒险背包' }),
-    $_place: group({ y: -30, ...touchableParts }),
+    $_place: group({ y: -30 }),
   },
 );
 
@@ -78,7 +70,7 @@ export const mxwfshopItemSkin = skin(
   { width: 173, height: 208 },
   {
     _all: group(
-      { width: 146, height: 208, ...touchableParts },
+      { width: 146, height: 208 },
       {
         _plate: image(Pic.ROW, { width: 146, height: 208 }),
         $_icon: itemIcon({ x: 28, y: 12, width: 90, minCount: 0 }),

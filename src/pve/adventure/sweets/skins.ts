@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, onLight, outlined, title, touch, touchableParts } from '../../../framework/ui/widgets/looks/styles';
+import { fill, onLight, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { place } from '../../../social/rankings/place';
@@ -34,7 +34,7 @@ export const mxwf012Skin = skin(
   { width: 520, height: 123 },
   {
     _all: group(
-      { width: 520, height: 123, ...touchableParts },
+      { width: 520, height: 123 },
       {
         $_bg: image(Pic.ROW, { width: 520, height: 117, ...touch }),
         _frame: image(Pic.SLOT, { x: 14, y: 9 }),
@@ -76,7 +76,7 @@ export const mxwfGiftSkin = skin(
   { width: 123, height: 121 },
   {
     _all: group(
-      { width: 123, height: 121, ...touchableParts },
+      { width: 123, height: 121 },
       {
         $_sweet: group(
           { x: 5, width: 98, height: 103, ...touch },
@@ -101,7 +101,7 @@ export const mxwfSweetItemSkin = skin(
   { width: 455, height: 130 },
   {
     _all: group(
-      { width: 455, height: 130, ...touchableParts },
+      { width: 455, height: 130 },
       {
         _plate: image(Pic.ROW, { width: 455, height: 124 }),
         $_place: place(
@@ -135,7 +135,7 @@ export const mxwfWeekSweetItemSkin = skin(
   { width: 183, height: 234 },
   {
     _all: group(
-      { width: 183, height: 234, ...touchableParts },
+      { width: 183, height: 234 },
       {
         $_click: image(Pic.ROW, { x: 4, width: 175, height: 228, ...touch }),
         $_head: remote({ x: 50, y: 10, width: 84, height: 84 }),
@@ -154,7 +154,7 @@ export const mxwfSweetSelectSkin = skin(
   { width: 525, height: 150 },
   {
     _all: group(
-      { width: 525, height: 150, ...touchableParts },
+      { width: 525, height: 150 },
       {
         _plate: image(Pic.ROW, { width: 525, height: 142 }),
         $_icon: itemIcon({ x: 18, y: 19, hasTip: false }),

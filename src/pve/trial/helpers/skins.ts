@@ -71,7 +71,7 @@ export const NShilianFriendItemSkin = skin(
         $_iconPosBg: image(Pic.SLOT, { x: 14, y: 8, width: 112, height: 117 }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_hero: itemIcon({ x: 21, y: 15 }) }),
+    _icons: group({}, { $_hero: itemIcon({ x: 21, y: 15 }) }),
     _texts: group(
       {},
       {
@@ -92,6 +92,6 @@ export const NShilianFriendItemSkin = skin(
         }),
       },
     ),
-    _buttons: group({ touchChildren: true }, { $_choose: wordButton('', { x: 478, y: 40, width: 138, height: 56 }) }),
+    _buttons: group({}, { $_choose: wordButton('', { x: 478, y: 40, width: 138, height: 56 }) }),
   },
 );

@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, touch, touchableParts, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, touch, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { player, portrait, power, powerParts } from '../../../login/portrait/player';
 import { place } from '../../../social/rankings/place';
@@ -23,7 +23,7 @@ export const NShilianRankPanelSkin = skin(whole, {
   $_btnTab1Label: tabWord(190),
   $_btnTab2Back: tab(370),
   $_btnTab2Label: tabWord(370),
-  $_uiLayer: group({ ...whole, ...touchableParts }),
+  $_uiLayer: group(whole),
   $_btnCloseBack: wideCloseButton,
 });
 
@@ -65,16 +65,19 @@ export const NShilianRankItemSkin = skin(
         ),
       },
     ),
-    _players: group(touchableParts, {
-      $_userInfo: player(
-        { x: 96, y: 0, width: 380, height: 134, from: 3 },
-        {
-          $_iconBack: portrait({ x: 8, y: 18, width: 100 }),
-          $_playerName: label({ ...dark, x: 128, y: 28 }),
-          $_fightImg: power({ x: 126, y: 81 }, smallPower),
-        },
-      ),
-    }),
+    _players: group(
+      {},
+      {
+        $_userInfo: player(
+          { x: 96, y: 0, width: 380, height: 134, from: 3 },
+          {
+            $_iconBack: portrait({ x: 8, y: 18, width: 100 }),
+            $_playerName: label({ ...dark, x: 128, y: 28 }),
+            $_fightImg: power({ x: 126, y: 81 }, smallPower),
+          },
+        ),
+      },
+    ),
     _texts: group({}, { $_lvDesc: label({ ...dark, x: 460, y: 54, width: 166, size: 22, ...middle }) }),
   },
 );
@@ -102,6 +105,6 @@ export const NShilianRankRewardItemSkin = skin(
         $_levelTxt: label({ ...dark, x: 10, y: 52, width: 150, ...middle }),
       },
     ),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 230, y: 18, width: 380, gap: 36 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 230, y: 18, width: 380, gap: 36 }) }),
   },
 );

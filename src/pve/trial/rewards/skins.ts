@@ -20,7 +20,7 @@ export const NShilianRewardPanelSkin = skin(whole, {
   $_btnTab2Label: tabWord(280),
   $_btnTab3Back: tab(460),
   $_btnTab3Label: tabWord(460),
-  $_uiLayer: group({ ...whole, touchChildren: true }),
+  $_uiLayer: group(whole),
   $_rankTxt: label({ word: 'nShilianIV64', ...white, y: 970, width: 720, ...middle }),
   $_btnCloseBack: wideCloseButton,
 });

@@ -40,7 +40,7 @@ export const NShilianMainViewSkin = skin(
 
     // Below the gate in the background picture
     _panels: group(
-      { y: 10, touchChildren: true },
+      { y: 10 },
       {
         // Ranking
         _ranks: image(Pic.DIALOG, { y: 402, width: 720, height: 258 }),

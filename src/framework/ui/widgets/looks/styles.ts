@@ -8,8 +8,6 @@ import { Pic } from './Pic';
 export const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 /** Lets the part receive taps. */
 export const touch = { touchEnabled: true };
-/** Lets the parts inside a group receive taps. */
-export const touchableParts = { touchChildren: true };
 /** Stays centred in the parent. */
 export const centre = { horizontalCenter: 0, verticalCenter: 0 };
 /** Title in the frame of a dialog. */
