@@ -17,6 +17,7 @@ import { heroes, type Quality } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { heroItem } from '../../content/ids';
 import { pseudoRandom } from '../../content/pseudoRandom';
+import { servers } from '../../content/servers';
 import { GuildJob, SIMULATED_PLAYERS, simulatedPlayer } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
@@ -245,9 +246,11 @@ export const chatServer: Feature = (server) => {
   /** Returns a simulated player who can write in the channel and whom the role has not blocked. `turn` selects him. */
   const simulatedWriter = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = playerOfRole(role);
-    const from = Math.floor(pseudoRandom(turn, role.server, channel) * SIMULATED_PLAYERS);
+    const home =
+      channel === $_SERVER ? servers[Math.floor(pseudoRandom(turn, 'home') * servers.length)].serverID : role.server;
+    const from = Math.floor(pseudoRandom(turn, home, channel) * SIMULATED_PLAYERS);
     for (let n = 0; n < SIMULATED_PLAYERS; n++) {
-      const { id } = simulatedPlayer(role.server, (from + n) % SIMULATED_PLAYERS, 1);
+      const { id } = simulatedPlayer(home, (from + n) % SIMULATED_PLAYERS, 1);
       const one = playerOf(server, role, id);
       if (one && (channel !== $_CORPS || one.guildId === guildId) && !ignores(role, id)) return one;
     }
