@@ -50,8 +50,8 @@ const city: readonly Place[] = [
   place(4, F, FRONT, LinkType.$_YONGZHE, 41),
 ];
 const field: readonly Place[] = [
-  place(2, A, BACK, LinkType.$_TOWER_VIEW, 18),
-  place(13, B, BACK + 8, LinkType.$_DILAO, 14),
+  place(13, A, BACK, LinkType.$_DILAO, 14),
+  place(2, B, BACK + 8, LinkType.$_TOWER_VIEW, 18),
   place(12, C, BACK, LinkType.$_SHENGDIAN, 15),
   place(17, D, BACK + 8, LinkType.$_FUBEN_ENTER, 9),
   place(9, E, BACK, LinkType.$_MOLONG, 8),
