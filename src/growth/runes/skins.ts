@@ -242,8 +242,7 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
 });
 
 const pip = (n: number) => image('shenwen_biaoji1_01_png', { x: 124 + 90 * (n + 1), y: 612, width: 34, height: 34 });
-/** Amount of a cost. It is wider than its icon, because players hold millions of coins. */
-const need = (n: number) => label({ ...small, x: 100 * n - 13, y: 1030, width: 180, size: 18, textAlign: 'center' });
+const need = (n: number) => label({ ...small, x: 17 + 100 * n, y: 1030, width: 120, size: 18, textAlign: 'center' });
 const low = ({ x, y }: { x: number; y: number }) => ({ x, y: y + 755 });
 const [atk2, hp2, def2, mdef2] = ATTRIBUTES.map(low);
 
