@@ -86,8 +86,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.ACTIVITIES, 9), $_openId: 100, $_viewId: 76, $_params: '52' }, // exchange shop of the celebration
   { id: ownLink(Owner.ACTIVITIES, 10), $_viewId: 29, $_params: '65' }, // idle drops
   { id: ownLink(Owner.ACTIVITIES, 11), $_openId: 119, $_viewId: 77, $_params: '108' }, // idle drops of the holiday
-  // card-flip board in the first theme hub
-  { id: ownLink(Owner.ACTIVITIES, 12), $_openId: 100, $_viewId: 76, $_params: '56' },
+  { id: ownLink(Owner.ACTIVITIES, 12), $_viewId: 29, $_params: '57' }, // secret shop
   { id: ownLink(Owner.ACTIVITIES, 13), $_viewId: 32, $_params: '67' }, // pack groups
   { id: ownLink(Owner.RECRUITING, 1), $_openId: 21, $_viewId: 69 }, // event draw
   // targeted recruiting: exchanging heroes

@@ -88,8 +88,6 @@ const rewards: Readonly<Record<number, readonly string[]>> = {
   [Source.HOLIDAY_DROP]: ['f_getGjwf'],
   [Source.LUCKY_WHEEL]: ['f_getZhuanPan'],
   [Source.RECHARGE_WHEEL]: ['f_getZhuanPan'],
-  [Source.FLIP]: ['f_getFanpai'],
-  [Source.SECOND_FLIP]: ['f_getFanpai'],
   [Source.TREASURE]: ['f_getLostTGrade'],
   [Source.PACK_GROUP]: ['f_getXslg'],
   [Source.EVENT_DRAW]: ['f_getjyzh'],

@@ -507,6 +507,8 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(2), 5, 1, 6),
     offer(common(22), 50, 2, 4),
     offer(gift(1), 3, 1, 5),
+    // Tickets of the card flip
+    offer(moneyItem(239), 5, 2, 8),
   ]),
   ...periods('race').flatMap(({ n }) =>
     sell(shopOf(EventShop.RANK, n), 1, 'gold', [

@@ -76,8 +76,6 @@ export const Source = {
   HOLIDAY_DROP: 61,
   LUCKY_WHEEL: 62,
   RECHARGE_WHEEL: 63,
-  FLIP: 64,
-  SECOND_FLIP: 65,
   TREASURE: 66,
   PACK_GROUP: 67,
   EVENT_DRAW: 68,
@@ -104,11 +102,14 @@ const SHOP_TABS: readonly (readonly [id: number, name: string, link: number, sho
   [3, '英雄商店', 901, Shop.HEROES, 1],
   [4, '装备商店', 902, Shop.EQUIPMENT, 1],
 ];
+/** Source id of the secret shop. */
+const SECRET_SHOP = 73;
 /** The event shops. They are sources only of goods that no other shop sells. */
 const EVENT_SHOPS: readonly (readonly [id: number, name: string, link: number, shop: number])[] = [
   [70, '活动兑换', ownLink(Owner.DRAWS, 8), EventShop.EXCHANGE],
   [71, '庆典兑换', ownLink(Owner.ACTIVITIES, 9), EventShop.TITLE],
   [72, '新春商店', ownLink(Owner.ACTIVITIES, 2), EventShop.HOLIDAY],
+  [SECRET_SHOP, '神秘商店', ownLink(Owner.ACTIVITIES, 12), EventShop.SECRET],
 ];
 
 const source = (id: number, $_name: string, $_linkId: number) => ({ id, $_name, $_linkId });
@@ -157,8 +158,6 @@ export const sources = block(ItemTujingCVO, [
   source(Source.HOLIDAY_DROP, '挂机掉落', ownLink(Owner.ACTIVITIES, 11)),
   source(Source.LUCKY_WHEEL, '幸运转盘', icon(Icon.$_LUCKYTABLE)),
   source(Source.RECHARGE_WHEEL, '充值转盘', icon(Icon.$_PAYTABLE)),
-  source(Source.FLIP, '幸运翻牌', ownLink(Owner.ACTIVITIES, 12)),
-  source(Source.SECOND_FLIP, '幸运翻牌', ownLink(Owner.ACTIVITIES, 7)),
   source(Source.TREASURE, '寻宝任务', icon(Icon.$_LOST_TREASURE)),
   source(Source.PACK_GROUP, '限时礼包', ownLink(Owner.ACTIVITIES, 13)),
   source(Source.EVENT_DRAW, '限时招募', ownLink(Owner.RECRUITING, 1)),
@@ -201,7 +200,7 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
   friend_xin: [Source.FRIENDS],
   xyb: [Source.LUCKY_WHEEL],
   heart_stone: [Source.RECHARGE_WHEEL],
-  fanpai: [Source.FLIP, Source.SECOND_FLIP],
+  fanpai: [SECRET_SHOP],
   jinlin: [Source.IDLE_DROP],
   qiqiu: [Source.HOLIDAY_DROP],
   xslg: [Source.PACK_GROUP],
