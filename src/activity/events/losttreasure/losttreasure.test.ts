@@ -27,9 +27,12 @@ it('the player can open a treasure with the clues from tasks', async () => {
   countDeed(game.world, game.role, 'draw', 3);
   game.run(2500);
   for (const i of [0, 1, 2]) {
-    game.tap('$_tower', i);
+    game.tapQuickly('$_tower', i);
+    // The second tap of a double tap does not follow the link of the finished task.
+    game.tapQuickly('$_tower', i);
     game.run(4000);
   }
+  expect(isOpen(ViewId.LOST_TREASURE)).toBe(true);
   expect([game.server.received(LostTreasureTaskCMD).length, clues()]).toEqual([3, 3]);
   game.tap('$_giftIcon');
   game.tap('$_claim');

@@ -3,7 +3,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { playEffect } from '../../../../core/resources/playEffect';
-import { EventType, skinned, Tween } from '../../../../engine';
+import { EventType, skinned, stage, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { LostTreasureEvent } from '../LostTreasureConst';
@@ -75,6 +75,8 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   }
   private f_onClaimed(task: number): void {
     if (task !== this.task || this.isCollecting) return;
+    // The second tap of a double tap was meant for the claim and must not follow the link.
+    stage.input.cancelPressOn(this);
     this.isCollecting = true;
     this.f_stopSway();
     this.$_state.source = 'slbz_wancheng_png';
