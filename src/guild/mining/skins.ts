@@ -342,10 +342,11 @@ export const GMingRewardItemSkin = skin(
 export const GMingBattleEndHpItemSkin = skin(
   { width: 554, height: 42 },
   {
-    _back: image(Pic.SHADE, { width: 554, height: 42 }),
-    $_nameLabel: label({ ...light, x: 20, y: 10, width: 230 }),
-    $_score: label({ ...light, x: 262, y: 10, width: 160 }),
-    $_arrow: image('', { x: 424, y: 8, width: 26, height: 26, visible: false }),
-    $_changeScore: label({ ...light, x: 456, y: 10, width: 90 }),
+    // Leave a margin below the plate, because the lower row would cover the caption of the rewards.
+    _back: image(Pic.SHADE, { y: 1, width: 554, height: 33 }),
+    $_nameLabel: label({ ...light, x: 20, y: 7, width: 230 }),
+    $_score: label({ ...light, x: 262, y: 7, width: 160 }),
+    $_arrow: image('', { x: 424, y: 5, width: 26, height: 26, visible: false }),
+    $_changeScore: label({ ...light, x: 456, y: 7, width: 90 }),
   },
 );

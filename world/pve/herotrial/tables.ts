@@ -35,8 +35,13 @@ const trials = periods('heroTrial').flatMap(({ n, first, last }) =>
 const STRENGTH = 0.9;
 /** Time that an average line-up survives against a boss. */
 const SECONDS = 60;
-/** Makes the HP of the bosses so high that no player can beat them. */
-const HP_FACTOR = 12;
+/** Upper limits of the damage levels, relative to the damage of an average line-up. */
+const LEVEL_LIMITS = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
+/**
+ * The boss falls when the player has reached the last damage level. Otherwise, a team that the boss cannot beat would
+ * have to fight until the end of the time limit, because this fight can neither be skipped nor left.
+ */
+const HP_FACTOR = Math.max(...LEVEL_LIMITS);
 export const trialBosses = block(
   MonsterRow,
   trials.map(({ boss, level, monster }) => {
@@ -49,13 +54,11 @@ export const trialBosses = block(
       $_skillModel: true,
       $_passiveSkill: talentsOf(card(boss)).join(','),
       ...enemyStats(card(boss), averageEnemy % 1000),
-      $_hpMax: HP_FACTOR * bossHp(level, SECONDS),
+      $_hpMax: Math.round(HP_FACTOR * bossHp(level, SECONDS)),
     };
   }),
 );
 
-/** Upper limits of the damage levels, relative to the damage of an average line-up. */
-const LEVEL_LIMITS = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
 const SHINE = 'diamond_orange1';
 /**
  * Returns the rewards of a damage level. `level` is the role level of an average player when the trial begins, `i` the
