@@ -81,11 +81,12 @@ export const BabyBossSkin = skin(
     $_bg: remote(touch),
     $_title: image('', { horizontalCenter: 0, y: 12 }),
     $_time: timeLabel('activityIV12', { ...white, x: 24, y: 96, size: 20 }),
+    $_boss: figure({ x: 380, y: 456 }),
+    $_killedImg: image('zbsl_killed_png', { x: 290, y: 280 }),
+    // In front of the boss, because tall ones reach up to the bar
     _track: image(Pic.TRACK, { x: 54, y: 132, width: 612, height: 22 }),
     $_progress: image(Pic.BAR, { x: 56, y: 134, height: 18 }),
     $_count: label({ ...white, x: 56, y: 132, width: 608, size: 19, textAlign: 'center' }),
-    $_boss: figure({ x: 380, y: 456 }),
-    $_killedImg: image('zbsl_killed_png', { x: 290, y: 280 }),
     $_bubble: group(bubble(176), {
       $_bubbleBack: image(Pic.BRIGHT, { width: 250, height: 120 }),
       $_bubbleText: label({ x: 18, y: 16, width: 214, size: 20, textColor: GameColor.$_DARK, lineSpacing: 6 }),
