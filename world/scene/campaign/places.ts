@@ -22,10 +22,10 @@ const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [446, 291],
 ];
 /**
- * Sum of the x positions of a checkpoint and its mirror image. It places the boss of a mirrored page at 105, where the
+ * Sum of the x positions of a checkpoint and its mirror image. It places the boss of a mirrored page at 135, where the
  * icons at the left edge do not cover him.
  */
-const MIRROR_SUM = POSITIONS[POSITIONS.length - 1][0] + 105;
+const MIRROR_SUM = POSITIONS[POSITIONS.length - 1][0] + 135;
 /** Returns the position of a checkpoint as "x,y". `index` is 0-based. Pages with even numbers are mirrored. */
 export function positionOf(page: number, index: number): string {
   const [x, y] = POSITIONS[index];
