@@ -32,18 +32,6 @@ const tapBeside = () => {
 };
 const isOpen = () => AlertPanel.$_alert !== null;
 
-test('only the topmost dialog darkens the screen', () => {
-  const alerts = [show(YES | NO), show(YES | NO)];
-  const isDark = () => alerts.map(({ $_modal }) => !!$_modal?.visible);
-  const both = isDark();
-  tap(alerts[1].$_btnNoBgImg);
-  expect([both, isDark()]).toEqual([
-    [false, true],
-    [true, false],
-  ]);
-  AlertPanel.f_hide();
-});
-
 describe('the callback of an answer', () => {
   test('receives the state of the check box and the extra arguments', () => {
     const alert = show(YES | NO | $_CHECK, true, 7, 'x');

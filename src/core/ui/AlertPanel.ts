@@ -43,13 +43,8 @@ const TITLE_LABEL = 'label_btn_tishi_png';
 
 /** Number of times that a dialog has been opened. */
 let useCount = 0;
-/** The open dialogs, the topmost last. */
+/** The open dialogs. */
 const onScreen = new Set<AlertPanel>();
-/** Shows only the dark backdrop of the topmost dialog. Several backdrops would make the screen black. */
-function updateBackdrops(): void {
-  const top = [...onScreen].at(-1);
-  for (const alert of onScreen) if (alert.$_modal) alert.$_modal.visible = alert === top;
-}
 
 /**
  * The general dialog: a message with buttons. Closed dialogs are pooled and reused. Most features use `ask` and
@@ -157,7 +152,6 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_modal.f_click(this.f_onModelClick, this);
     this.f_addViewChildAt(this.$_modal, 0);
     onScreen.add(this);
-    updateBackdrops();
     stage.input.screenChanged();
 
     const button = (...parts: Parameters<EUIButton['f_initialize']>) =>
@@ -433,7 +427,6 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_contentText = null;
     this.$_modal = null;
     if (onScreen.delete(this)) stage.input.screenChanged(this.openedAt);
-    updateBackdrops();
     this.$_funThisObj = null;
     this.$_confirmFun = null;
     this.$_cancelFun = null;
