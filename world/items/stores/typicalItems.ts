@@ -78,13 +78,14 @@ function giveWornEquipment(server: GameServer, role: Role, pos: number, level: n
 }
 
 /**
- * Gives a test role every item: a full stack, or a single one if the item does not stack. Does not give runes, because
- * the role already has some and cannot have a rune twice.
+ * Gives a test role every item: a full stack, or a single one if the item does not stack. Does not give runes and main
+ * roles, because the role already has some and cannot have them twice.
  */
 export function giveEveryItem(server: GameServer, role: Role): void {
+  const mainRoleItems = mainRoles.map(({ id }) => heroItem(id));
   for (const { id, worth } of allGoods()) {
     const isMoney = id >= 90_000_000;
-    const isRune = kindOf(id).type === ItemsConst.$_TYPE_SHENWEN;
-    if (worth && !isMoney && !isRune) giveItem(server, role, id, isSingle(id) ? 1 : MAX_STACK);
+    const isUnique = kindOf(id).type === ItemsConst.$_TYPE_SHENWEN || mainRoleItems.includes(id);
+    if (worth && !isMoney && !isUnique) giveItem(server, role, id, isSingle(id) ? 1 : MAX_STACK);
   }
 }
