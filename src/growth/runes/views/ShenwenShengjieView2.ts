@@ -150,8 +150,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       icon.y = this.$_needIcon.y + COST.y;
       icon.item = cost.$_baseId;
       if (!labels[i]) continue;
-      // Players hold millions of coins, for which the label is too narrow.
-      const held = GameUtil.f_getNumShortStr3(models.f_getItems().f_getCountByBase(cost.$_baseId));
+      const held = `${models.f_getItems().f_getCountByBase(cost.$_baseId)}`;
       labels[i].html = `${cost.f_isEnough() ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${cost.num}`;
     }
     this.f_showBtnState();
