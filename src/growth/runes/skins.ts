@@ -224,7 +224,7 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
   $_itemExpTxt3: exp(3),
   $_aniLayer: group({}),
 
-  _costBack: image(Pic.ROW, { x: 490, y: 172, width: 187, height: 38 }),
+  $_costBack: image(Pic.ROW, { x: 490, y: 172, width: 187, height: 38 }),
   _cost: group(
     { x: 470, y: 174, width: 227, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
     { $_needIcon: image('comN1_money_coin_png', { width: 34, height: 34 }), $_coin: label({ size: text.size }) },

@@ -103,6 +103,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     const isAtMaximum = mode === Mode.NONE && !!base?.next && level >= base.$_maxStreng;
     this.$_btnLabel.text = word(mode === Mode.FIVE ? 'shenwenIV38' : 'shenwenIV39');
     this.$_redPoint.visible = mode !== Mode.NONE;
+    this.$_costBack.visible = isAtMaximum || cost !== undefined;
     this.$_needIcon.visible = !isAtMaximum && cost !== undefined;
     this.$_coin.text = isAtMaximum || cost === undefined ? '' : `${cost}`;
     this.$_coin.textColor = lacksCoins ? GameColor.$_RED : GameColor.$_MOREN_COLOR;
