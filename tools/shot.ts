@@ -137,6 +137,7 @@ try {
   for (const name of positionals) {
     if (name !== 'now') {
       const view = Number(name) || ViewId[name as keyof typeof ViewId];
+      if (!view) throw new Error(`There is no screen ${name} in src/core/ViewId.ts`);
       await page.evaluate(([v, a]) => gameDriver.open(v, a), [view, JSON.parse(values.args)] as const);
       await waitUntilReady();
       if (!(await page.evaluate((v) => gameDriver.isOpen(v), view))) fail(`${name} has not opened`);
