@@ -69,8 +69,11 @@ const ERROR_SCRIPT = `
 }
 `;
 
-/** Settings for the development server. They enable the tester's console (Esc). */
-const DEVELOPMENT_SETTINGS = 'Object.assign(Config, { isRelease: false, trustSkinTexts: true });\n';
+/**
+ * Settings for the development server. They enable the tester's console (Esc), the other keys of `KeyManager`, and the
+ * log lines about screens and fights.
+ */
+const DEVELOPMENT_SETTINGS = 'Object.assign(Config, { isRelease: false, traceInfo: true, trustSkinTexts: true });\n';
 
 /** Returns a file of the client, or undefined if there is none at this path. */
 export type Client = (path: string) => Promise<Uint8Array | undefined> | Uint8Array | undefined;

@@ -69,9 +69,9 @@ export class ArenaModel extends BaseModel_T {
   declare $_showToRank: number;
   /** A new best rank that the ladder has not announced yet. */
   declare $_rankTupo: readonly [from: number, to: number, gains: [item: number, count: number][]] | null;
-  /** True if the ladder leads to the past fights, which have a reward for watching. No client has this so far. */
+  /** True if the ladder leads to the past fights, which have a reward for watching. Always false so far. */
   declare $_isFirstShow: boolean;
-  /** True if the ladder leads to the daily tasks. No client has this so far. */
+  /** True if the ladder leads to the daily tasks. Always false so far. */
   declare $_isTaskShow: boolean;
 
   override f_init(): void {
