@@ -15,7 +15,7 @@
   };
   const styles = `
     dialog.pay { width: min(80vw, 300px); padding: 0; border: 0; border-radius: 14px; overflow: hidden; text-align: center;
-      font: 16px 'Microsoft YaHei', sans-serif; color: #f3e7cf; background: linear-gradient(#2c4780, #14234a);
+      outline: none; font: 16px 'Microsoft YaHei', sans-serif; color: #f3e7cf; background: linear-gradient(#2c4780, #14234a);
       box-shadow: inset 0 0 0 2px #e9b95c, inset 0 0 0 4px #0a1228, 0 6px 30px #000a; transition: opacity 0.14s }
     dialog.pay::backdrop { background: #0009 }
     .pay h3 { margin: 20px 16px 0; font-size: 18px; color: #ddce9c }
