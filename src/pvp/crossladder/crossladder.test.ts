@@ -124,8 +124,13 @@ it('after a season, the player can claim one reward and like one player', async 
   game.tap('$_btnBack', 1);
   game.tap('$_btnBack', 0);
   expect([game.server.received(CrossPvpRank3ZanCMD).length, game.toasts()]).toEqual([1, ['本周已经点过赞了']]);
+  const shown = () => game.part<{ items: { num: number }[] }>('$_gains').items.map(({ num }) => num);
+  const offered = shown();
+  model().$_selfRankInfo.$_rank = 0;
   game.tap('$_claim');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), model().$_gainInfo.$_isGain]).toEqual([true, SeasonGain.CLAIMED]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect(shown()).toEqual(offered);
   const coins = game.role.values.f_kf1v1Coin;
   game.world.askAs(game.role, CrossPvpGetWeeklyAwardCMD, {});
   expect([coins, game.role.values.f_kf1v1Coin]).toEqual([60, 60]);

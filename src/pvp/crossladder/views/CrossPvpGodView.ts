@@ -57,7 +57,9 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     this.follow(model(), [CrossPvpEvent.$_GOD_INFO], this.f_showGodItem);
     this.follow(model(), [CrossPvpEvent.$_WEEKLY_AWARD], () => {
       this.canAlwaysClaim = false;
-      this.f_showSelfInfo();
+      // After the player has claimed his reward, keep showing it beside the mark.
+      if (model().f_isGainReady) this.f_showSelfInfo();
+      else this.f_setBtnState();
     });
   }
   override f_show(canAlwaysClaim = false): void {
