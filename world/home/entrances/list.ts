@@ -87,7 +87,7 @@ export const entrances: readonly Entrance[] = [
   entrance(6, 2, ViewId.G_POINT, 104, '据点争夺', 'desert', ['castle', 'silver'], '占领据点，为公会赢得荣耀'),
   entrance(9, 2, ViewId.GWARD, 5, '公会守卫', 'forest', 'guard-yanshan', '守护公会的大门'),
   entrance(16, 2, ViewId.G_MING_MAP, 133, '跨服矿区', 'lava', ['gold-mine', 'gold'], '开采珍贵的矿石'),
-  entrance(17, 2, ViewId.G_TRADE, 134, '公会护送', 'desert', ['wooden-crate', 'brown'], '护送货物到达远方'),
+  entrance(17, 2, ViewId.G_TRADE, 134, '公会护送', 'desert', ['wooden-crate', 'brown'], '筹备中，可以先看看路线'),
   entrance(7, 3, ViewId.CAMP_STAMP, 103, '阵营印记', 'snow', ['rune-stone', 'teal'], '收集印记，强化阵营'),
   entrance(8, 3, ViewId.STAR_PLATE, 108, '星盘', 'dusk', ['star-formation', 'blue'], '点亮星辰，获得阵营之力'),
   entrance(11, 4, ViewId.GUILD_SKILL, 0, '公会技能', 'guild', 'mage-hedi', '用贡献学习技能'),
