@@ -32,7 +32,10 @@ test('a privilege card, bought for money or diamonds, gives its bonus while it i
   closeGains();
   expect([isRecommended(), isMarked(), quickFights(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
   // The card moves to the end of the list and cannot be bought again.
-  expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['30天内日常副本每日次数+1，免费次数+1', '剩余30天']);
+  expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual([
+    '30天内日常副本每日付费次数+1，免费次数+1',
+    '剩余30天',
+  ]);
   expect(runCommand(game.world, game.role, 'pay 8 1')).not.toContain('已支付');
 
   game.tap('$_buy', 2);

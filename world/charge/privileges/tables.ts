@@ -36,7 +36,7 @@ const cards: readonly Card[] = [
     money: 30,
     days: 30,
     badge: 1,
-    text: '日常副本每日次数+{0}，免费次数+{1}',
+    text: '日常副本每日付费次数+{0}，免费次数+{1}',
     gains: pack(30, 'gold', 40_000_021, 40_000_031),
   },
   {

@@ -1,4 +1,5 @@
 import { VipCVO, VipPrivilegeCVO } from '../../../src/charge/vip/tables';
+import { VIP_WISHES } from '../../activity/draws/wishingpool/tables';
 import { goods, VIP } from '../../content/goods';
 import { purchasesAt } from '../../pvp/arena/tables';
 import { block } from '../../tables/write';
@@ -39,7 +40,7 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
   (row) => `挂机经验、情报收益 ${highlight(`+${row.$_hookExp / 100}%`)}`,
   (row) => `竞技场每日可购买 ${highlight(row.$_arenaCnt)} 次挑战`,
   (row) => `公会战每日可购买 ${highlight(row.$_gbBuyCnt)} 次挑战`,
-  () => '可领取招募积分宝箱',
+  () => `许愿池每日可额外许愿 ${highlight(VIP_WISHES)} 次`,
   (row) => row.$_vivoCnt > 0 && `VIP首领每日奖励 ${highlight(`+${row.$_vivoCnt}`)} 次`,
   (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
@@ -48,7 +49,7 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
  * bonus on coins.
  */
 const specials: Readonly<Record<number, string>> = {
-  1: '招募积分宝箱',
+  1: `许愿池+${VIP_WISHES}次`,
   3: 'VIP首领奖励+1',
   4: '提前跳过战斗',
   6: 'VIP首领奖励+2',

@@ -169,7 +169,7 @@ export const spiritServer: Feature = (server) => {
     const { spirits: state } = role as Partial<Role>;
     if (!state || state.isWelcome || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     state.isWelcome = true;
-    const text = '一只精灵被你的勇气吸引，想与你同行。让英雄佩戴它，它便会随队出战！';
+    const text = '一只精灵被你的勇气吸引，想与你同行。让英雄佩戴它，再到精灵之森选择它出战吧！';
     sendMail(server, role.id, { title: '精灵来访', text, gains: WELCOME });
   });
 

@@ -139,10 +139,17 @@ export const titles: readonly Title[] = [
     days: 7,
     from: '天梯赛赛季排名第2、3',
   },
-  { id: 14, name: '天梯高手', grade: 5, teamAttributes: forTeam(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
+  { id: 14, name: '天梯高手', grade: 5, teamAttributes: forTeam(60, 'atk'), days: 7, from: '天梯赛赛季排名第4~10' },
   // Titles for players who fight for strongholds
   { id: 15, name: '据点征服者', grade: 5, mainRoleAttributes: forMainRole(60, 'atk'), days: 3, from: '据点争夺获胜' },
-  { id: 16, name: '据点勇士', grade: 4, mainRoleAttributes: forMainRole(45, 'hp'), days: 3, from: '参加据点争夺' },
+  {
+    id: 16,
+    name: '据点勇士',
+    grade: 4,
+    mainRoleAttributes: forMainRole(45, 'hp'),
+    days: 3,
+    from: '参加据点争夺但未获胜',
+  },
 ];
 const byId = new Map(titles.map((title) => [title.id, title]));
 export const findTitle = (id: number): Title | undefined => byId.get(id);

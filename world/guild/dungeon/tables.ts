@@ -21,7 +21,7 @@ export const ATTACK_PRICE = 'gold,50';
 
 /** The client shows the bonus (`BONUS`) as this item. */
 export const [FIRE] = registerGoods([
-  good(40_028_001, '战意之火', 30, 5, 'flame', 'red', '点燃它，公会所有成员的英雄都会更强'),
+  good(40_028_001, '战意之火', 30, 5, 'flame', 'red', '点燃后，全体成员的英雄在公会副本中都会更强'),
 ]);
 /** Bonus that a member can buy for all members, up to `most` times. `rate` is per 10,000. */
 export const BONUS = { rate: 500, seconds: 1800, most: 4, price: 'gold,30' };

@@ -1,4 +1,13 @@
+import { PacketType } from '../../../src/guild/redpackets/tables';
 import type { Texts } from '../../WorldFeature';
+import { packets } from './tables';
+
+/** Returns the guild levels or target points that bring the guild a red packet. */
+const valuesOf = (type: number): string =>
+  packets.rows
+    .filter(({ $_needType }) => $_needType === type)
+    .map(({ $_needVal }) => $_needVal)
+    .join('、');
 
 export const texts: Texts = {
   guildIV: {
@@ -25,7 +34,7 @@ export const texts: Texts = {
       '1. 发出的红包由公会成员分抢，每人每个红包可以抢一份，金额随机。',
       '2. 发红包的人能得到公会币等奖励，也可以抢自己的红包。',
       '3. 有人发红包时会下起红包雨，快去抢一份吧！',
-      '4. 公会升级或完成每周目标时，全体成员都有红包可抢。',
+      `4. 公会升到${valuesOf(PacketType.LEVEL)}级，或每周目标点数达到${valuesOf(PacketType.TARGET)}时，成员可以抢公会的红包。`,
       '5. 幸运红包由系统赠送，发送免费，过期收回。',
       '6. 红包24小时内有效。',
     ].join('\n'),

@@ -17,7 +17,15 @@ registerGoods([
   { ...good(TICKET, 'VIP战帖', 30, 5, 'scroll-quill', 'purple', '向VIP首领下战书所需，世界首领也会留下它'), row },
   good(SCORE_ITEM, '首领积分', 0, 4, 'claw-slashes', 'red', '首领伤害排名中的积分，击退前面的玩家可以夺取'),
   {
-    ...good(EXTRA_FIGHT_ITEM, '首领挑战书', 15, 4, 'tied-scroll', 'gold', '使用后增加一次挑战世界首领的机会'),
+    ...good(
+      EXTRA_FIGHT_ITEM,
+      '首领挑战书',
+      15,
+      4,
+      'tied-scroll',
+      'gold',
+      '使用后增加一次挑战世界首领的机会，每天最多使用5个',
+    ),
     row: { $_usable: true, $_multiUseable: true, $_condition: `use_count,${EXTRA_FIGHT_ITEM},5`, ...row },
   },
 ]);

@@ -4,6 +4,7 @@ import { giveItem } from '../../../../world/items/stores/things';
 import { rowOf, startMission } from '../../../../world/pve/adventure/missions';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { EventType, type Label } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ShopBuyCMD } from '../../../items/shop/messages';
 import { findParts } from '../../../testing/parts';
@@ -61,8 +62,12 @@ it('the bottom menu lets the player choose a living hero for another view', () =
 
 it('the adventure shop sells the goods of the merchants whom the player has met', () => {
   setValues(game.world, game.role, { f_gold: 0 });
-  game.open(ViewId.MAO_XIAN_SHOP1);
-  expect(game.sees('$_buy')).toBe(false);
+  // The window for an item that the player needs has a link to the shop.
+  game.open(ViewId.MAO_XIAN_CONSUME, [MaoXianConst.$_ITEM_MAGIC], 1, 0, 1);
+  const link = game.part<Label>('$_link');
+  link.emit(EventType.LINK, /event:([^"]*)/.exec(link.html)?.[1]);
+  game.run(300);
+  expect([isOpen(ViewId.MAO_XIAN_SHOP1), game.sees('$_buy')]).toEqual([true, false]);
   models.f_getShop().f_updateMxwf([6003]);
   game.run();
   expect([game.sees('$_flag'), game.sees('$_soldOut')]).toEqual([true, false]);

@@ -50,6 +50,8 @@ export const levels = block(
 const COSTS = [10, 15, 20, 30, 40];
 /** Prices of the additional wishes that VIPs have each day, in diamonds. */
 const VIP_COSTS = [20, 20, 30];
+/** Number of additional wishes that VIPs have each day. */
+export const VIP_WISHES = VIP_COSTS.length;
 export const prices = block(
   WishPoolBuyCVO,
   COSTS.map((cost, i) => ({
