@@ -58,6 +58,15 @@ const returnToChapter = () => {
   game.runUntil(() => isOpen(ViewId.GUILD_BATTLE_CHALLENGE), 'the chapter shows again');
   game.run();
 };
+/** Adds damage that the player has done to the boss of another chapter. */
+const fightElsewhere = (chapter: number) =>
+  warOf(game.world).war.strikes.push({
+    at: game.world.seconds,
+    who: game.role.id,
+    guild: ownGuild(),
+    chapter,
+    force: 1,
+  });
 /** Adds so much damage to the boss of a chapter that the player's guild takes the chapter with the next hit. */
 const prepareVictory = (chapter: number) => {
   const { war, simulation } = warOf(game.world);
@@ -98,7 +107,11 @@ it('the guild with the most damage takes a chapter when its boss falls', async (
   expect(game.server.received(GuildBattleRankCMD).at(-1)).toEqual({ $_monsterIndex: 2, $_type: 2 });
   expect(game.text('$_roleName')).toContain('我的排名：第');
 
+  // After a reconnection, the page still shows the result in this chapter, not the result in all chapters.
+  fightElsewhere(9);
+  const ownDamage = game.text('$_selfDamage');
   skip(PAUSE_SECONDS);
+  expect(game.text('$_selfDamage')).toBe(ownDamage);
   prepareVictory(2);
   fight(2);
   returnToChapter();

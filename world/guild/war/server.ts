@@ -298,12 +298,7 @@ export const guildWarServer: Feature = (server) => {
     push(GuildBattleFocusMemberCMD, { $_index: mark?.chapter ?? 0, $_focusTime: mark?.at ?? 0 }, role);
     push(GuildTaxCMD, taxOf(role), role);
   };
-  onMemberEnter(server, (role) => {
-    const state = advance();
-    sendWar(role, state);
-    sendResult(role, state.simulation, ALL, true);
-    sendResult(role, state.simulation, ALL, false);
-  });
+  onMemberEnter(server, (role) => sendWar(role, advance()));
   eachDay((role) => {
     if (role.values.$_guildId) sendProgress(role);
   });
