@@ -53,7 +53,7 @@ const kinds = {
     link: 400,
     valueByDay: (day: number) => Math.round(0.9 * power(averageProgress(day).level)),
   },
-  worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },
+  worldBoss: { text: '挑战世界首领或公会首领{0}次', link: 2700, daily: 3 },
   bounty: { text: '完成悬赏任务{0}次', link: linkOf(2, 10), daily: 3 },
   adventure: { text: '冒险{0}次', link: ownLink(Owner.ADVENTURE, 1), daily: 3 },
   wish: { text: '在许愿池许愿{0}次', link: ownLink(Owner.DRAWS, 12), daily: 2 },

@@ -103,7 +103,6 @@ export const viewLinks = block(ViewLinkCVO, [
   })),
   { id: ownLink(Owner.SOCIAL, 1), $_openId: 31, $_viewId: 24 }, // friends
   { id: ownLink(Owner.SOCIAL, 2), $_viewId: 95 }, // mails
-  { id: ownLink(Owner.SOCIAL, 3), $_openId: 20, $_viewId: 70 }, // chat
   { id: ownLink(Owner.SOCIAL, 4), $_viewId: 43 }, // renaming
   { id: ownLink(Owner.TASKS, 2), $_viewId: 83 }, // artifacts
   { id: ownLink(Owner.TASKS, 3), $_viewId: 84 }, // infusing artifacts

@@ -4,7 +4,7 @@ import { guildId } from '../../../world/content/simulatedPlayers';
 import { defineNotice, NoticeAt, notice } from '../../../world/core/notices';
 import { type Player, players } from '../../../world/core/players';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
-import { itemsOf } from '../../../world/items/stores/things';
+import { giveItem, itemsOf } from '../../../world/items/stores/things';
 import { randomFrom } from '../../../world/server/GameServer';
 import { messageFrom, messageSeconds } from '../../../world/social/chat/server';
 import { GameManager } from '../../core/GameManager';
@@ -17,6 +17,7 @@ import { deviceStore } from '../../engine/device';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GuildConst } from '../../guild/core/GuildConst';
+import { UseItemCMD } from '../../items/stores/messages';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
@@ -402,6 +403,16 @@ test('a notice appears in the chat, on the bar or as a short message, as its tab
   // The bar disappears after the last notice.
   game.run(30_000);
   expect([isOpen(ViewId.GM_NOTICE), game.sees('$_maskLayer')]).toEqual([false, false]);
+});
+
+test('a player greets everyone on his server with a megaphone', async () => {
+  const game = await play({ level: 30 });
+  const [{ id, item }] = giveItem(game.world, game.role, 40_000_012, 2);
+  game.world.askAs(game.role, UseItemCMD, { id, $_base_id: item, $_count: 1 });
+  game.run();
+  const shouts = texts($_SYSTEM).filter((text) => text.includes('举起喇叭'));
+  expect([shouts.length, itemsOf(game.role).find((thing) => thing.id === id)?.count]).toEqual([1, 1]);
+  expect(shouts[0]).toContain(game.role.name);
 });
 
 test('a link in the chat opens a shared hero', async () => {

@@ -15,7 +15,6 @@ const DUNGEON_CRAWL = linkOf(2, 13);
 const linksByItem: readonly (readonly [link: number, first: number, last?: number])[] = [
   [300, 40_000_001, 40_000_002], // recruiting
   [ownLink(Owner.SOCIAL, 4), 40_000_011], // changing the name
-  [ownLink(Owner.SOCIAL, 3), 40_000_012], // chat
   [HEROES, 40_000_021, 40_000_022],
   [ownLink(Owner.EQUIPMENT, 3), 40_000_031],
   [ownLink(Owner.EQUIPMENT, 4), 40_000_032],

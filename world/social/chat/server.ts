@@ -25,6 +25,7 @@ import { defineNotice, guildMates, NoticeAt, notice, noticeMessage, playing, ref
 import { lineup, type Player, player as playerOf } from '../../core/players';
 import { labels } from '../../hero/cards/tables';
 import { heroCard, isHero } from '../../hero/lineup/strength';
+import { uses } from '../../items/stores/server';
 import { findItem, followThings } from '../../items/stores/things';
 import { wornBy } from '../../pvp/arena/looks';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -85,6 +86,13 @@ const heroNotice = defineNotice({
   id: 1701,
   at: NoticeAt.BAR_AND_WORLD,
   text: '星光闪耀！恭喜{0}招募到了{1}！',
+});
+/** Item with which a player greets everyone on his server. */
+const MEGAPHONE = 40_000_012;
+const shout = defineNotice({ id: 1702, at: NoticeAt.BAR_AND_WORLD, text: '{0}举起喇叭喊道：大家好，一起加油！' });
+uses.set(MEGAPHONE, (server, role) => {
+  notice(server, shout, [role], role.server);
+  return '';
 });
 
 /** Maximum number of messages that simulated players send in a channel in one minute. */
