@@ -160,7 +160,10 @@ export const items: readonly Good[] = [
   commonItem(1, '招募券', 100, 5, 'ticket', 'gold', '进行一次高级招募'),
   commonItem(2, '阵营招募券', 150, 5, 'knight-banner', 'purple', '从所选阵营中招募一名英雄'),
   commonItem(11, '改名卡', 100, 4, 'id-card', 'teal', '更改一次角色名字'),
-  { ...commonItem(12, '喇叭', 5, 3, 'megaphone', 'red', '使用后向本服所有玩家喊话一次'), row: { $_usable: true } },
+  {
+    ...commonItem(12, '喇叭', 5, 3, 'megaphone', 'red', '使用后向本服所有玩家喊话一次，每天最多使用5次'),
+    row: { $_usable: true, $_condition: 'use_count,0,5' },
+  },
   commonItem(21, '进阶石', 5, 4, 'ore', 'blue', '英雄突破所需的矿石'),
   commonItem(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '五星以上英雄升星所需的晶石'),
   commonItem(31, '精炼石', 5, 4, 'rock', 'orange', '精炼装备所需'),
