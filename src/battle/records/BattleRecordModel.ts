@@ -241,15 +241,9 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.$_deferRid = result?.$_deferRid ?? 0;
     this.$_isWin = result?.$_isWin === 1;
     const { battle } = this;
-    // Records contain neither `$_endHp`, the HP that a boss has at the end according to the server, nor `$_star`. Copy
-    // these values from the fight that is replayed.
-    for (const [before, team] of [
-      [battle.$_selfs, this.$_myTeams] as const,
-      [battle.$_enemys, this.$_otherTeam] as const,
-    ]) {
-      for (const [i, { id, $_endHp, $_star }] of before.entries()) {
-        if (team[i]?.id === id && !this.$_isPlayOtherRecord) Object.assign(team[i], { $_endHp, $_star });
-      }
+    if (!this.$_isPlayOtherRecord) {
+      copyUnrecorded(battle.$_selfs, this.$_myTeams);
+      copyUnrecorded(battle.$_enemys, this.$_otherTeam);
     }
     battle.$_selfs = this.$_myTeams;
     battle.$_enemys = this.$_otherTeam;
@@ -297,5 +291,15 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
    */
   f_receiveTimeOut(): void {
     this.f_receiveEnd();
+  }
+}
+
+/**
+ * Copies values that records do not contain from the fight that is replayed: `$_star`, and `$_endHp`, the HP that a boss
+ * has at the end according to the server.
+ */
+function copyUnrecorded(from: readonly BattleCardItem[], to: readonly BattleCardItem[]): void {
+  for (const [i, { id, $_endHp, $_star }] of from.entries()) {
+    if (to[i]?.id === id) Object.assign(to[i], { $_endHp, $_star });
   }
 }

@@ -165,6 +165,11 @@ export const ItemCountType = {
   $_DEF_EXCLUDE: 6,
 } as const;
 
+/** Minimum level at which a hero can wear a treasure in slot 5. */
+export const TREASURE_LEVEL = 100;
+/** Minimum number of stars with which a hero can wear a treasure in slot 6. */
+export const TREASURE_STAR = 6;
+
 /** Ids of items that the code refers to. */
 export const ItemID = {
   /** Pays for changing the role's name. */

@@ -12,7 +12,7 @@ import type { EqmLossCVO } from '../../hero/equipment/tables';
 import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../money/MoneyConst';
 import { HeldItems } from './HeldItems';
-import { ItemsConst, ItemsEvent } from './ItemsConst';
+import { ItemsConst, ItemsEvent, TREASURE_LEVEL, TREASURE_STAR } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import type { ItemsCVO } from './tables';
 
@@ -20,10 +20,6 @@ const { $_RED_CHECK_EQM, $_RED_CHECK_EQM_UP, $_RED_ITEM_USE } = ItemsConst;
 const { $_RED_HECHENG_HERO, $_RED_HECHENG_EQM, $_RED_JINGLING_HERO } = ItemsConst;
 
 const POSITIONS = [1, 2, 3, 4, 5];
-/** Minimum level at which a hero can wear a treasure in slot 5. */
-const TREASURE_LEVEL = 100;
-/** Minimum number of stars with which a hero can wear a treasure in slot 6. */
-const TREASURE_STAR = 6;
 
 /**
  * Strengthening and refining are the two ways to upgrade equipment. For each: the keys of the texts that tell why an

@@ -1,5 +1,5 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
-import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst, TREASURE_LEVEL, TREASURE_STAR } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { piece } from '../../content/ids';
 import { starOf } from '../../items/recycle/growth';
@@ -90,8 +90,6 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
 /** Keys of the random attributes by attribute id. */
 const randomKeys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
 
-const TREASURE_LEVEL = 100;
-const TREASURE_STAR = 6;
 /**
  * Returns false if the client locks the slot, because the hero at the position has too low a level (slot 5) or too few
  * stars (slot 6).

@@ -21,7 +21,7 @@ import { TitleEvent } from '../../../growth/titles/TitleEvent';
 import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
-import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
+import { ItemsConst, ItemsEvent, TREASURE_LEVEL, TREASURE_STAR } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { itemTips } from '../../../items/tips/itemTips';
 import { HeroEvent } from '../../lineup/HeroEvent';
@@ -30,7 +30,7 @@ import type { IHeroModel } from '../../lineup/IHeroModel';
 import { EqmEvent, WearType } from '../EqmConst';
 import { HeroEqmViewSkin } from '../skins';
 import { HeroMiscItem } from './HeroMiscItem';
-import { RoleEquipDiamond, TREASURE_LEVEL, TREASURE_STAR } from './RoleEquipDiamond';
+import { RoleEquipDiamond } from './RoleEquipDiamond';
 import { wear } from './wearing';
 
 const SLOTS = ItemsConst.$_EQM_TYPE_LIST;

@@ -7,13 +7,9 @@ import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { TREASURE_LEVEL, TREASURE_STAR } from '../../../items/stores/ItemsConst';
 import { itemTips } from '../../../items/tips/itemTips';
 import { EquipDiamond } from './EquipDiamond';
-
-/** Level that a hero needs for slot 5. */
-export const TREASURE_LEVEL = 100;
-/** Star that a hero needs for slot 6. */
-export const TREASURE_STAR = 6;
 
 /** Equipment slot of a hero. A tap shows the tip of the worn piece, or the list of pieces for an empty slot. */
 export class RoleEquipDiamond extends EquipDiamond {
