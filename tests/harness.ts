@@ -1,3 +1,4 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, expect, inject } from 'vitest';
@@ -11,6 +12,8 @@ export interface PageOptions {
 
 /** Prefix of errors in the client's log. */
 const CLIENT_ERROR = '【错误：】';
+
+const SHOTS = 'build/shots';
 
 /** Milliseconds between two events of a moving finger. */
 const MOVE_INTERVAL = 16;
@@ -145,11 +148,7 @@ export class GamePage {
 
   /** Takes a screenshot and saves it as `build/shots/<name>.png`. */
   async shot(name: string): Promise<Shot> {
-    const png = await this.page.screenshot({ path: `build/shots/${name}.png` });
-    const image = await loadImage(png);
-    const pen = createCanvas(image.width, image.height).getContext('2d');
-    pen.drawImage(image, 0, 0);
-    return new Shot(image.width, pen.getImageData(0, 0, image.width, image.height).data);
+    return Shot.save(name, await this.page.screenshot());
   }
 
   async close(): Promise<void> {
@@ -159,10 +158,19 @@ export class GamePage {
 
 /** The pixels of a screenshot. */
 export class Shot {
-  constructor(
+  private constructor(
     private readonly width: number,
     private readonly data: Uint8ClampedArray,
   ) {}
+  /** Saves a PNG file as `build/shots/<name>.png`, and reads its pixels. */
+  static async save(name: string, png: Buffer): Promise<Shot> {
+    mkdirSync(SHOTS, { recursive: true });
+    writeFileSync(`${SHOTS}/${name}.png`, png);
+    const image = await loadImage(png);
+    const pen = createCanvas(image.width, image.height).getContext('2d');
+    pen.drawImage(image, 0, 0);
+    return new Shot(image.width, pen.getImageData(0, 0, image.width, image.height).data);
+  }
 
   /** Returns red, green and blue at a point. */
   at(x: number, y: number): number[] {
@@ -177,6 +185,15 @@ export class Shot {
       if (line.some((value, i) => value !== other.data[from + i])) return true;
     }
     return false;
+  }
+  /** Returns the share of pixels, from 0 to 1, whose colour is clearly different in another screenshot. */
+  difference(other: Shot): number {
+    const { data } = this;
+    let count = 0;
+    for (let i = 0; i < data.length; i += 4) {
+      if ([i, i + 1, i + 2].some((c) => Math.abs(data[c] - other.data[c]) > 40)) count++;
+    }
+    return count / (data.length / 4);
   }
   /** Returns true if a point has this colour ("#rrggbb"), apart from rounding errors. */
   shows(color: string, x: number, y: number): boolean {

@@ -3,7 +3,15 @@ import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const CHROMIUM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+
+/** Debian's packages for the test in WebKit, the browser of every iPhone, and a program of each. */
+const WEBKIT_PACKAGES = {
+  'webkit2gtk-driver': 'WebKitWebDriver',
+  xvfb: 'xvfb-run',
+  xauth: 'xauth',
+  dbus: 'dbus-run-session',
+};
 
 /** Arguments for starting the browser in tests and benchmarks. */
 export const browserArgs = [
@@ -26,37 +34,50 @@ export function findBrowser(): string {
   const configured = process.env.CHROMIUM;
   if (configured && !isProgram(configured))
     throw new Error(`The environment variable CHROMIUM is ${configured}, which is not a program.`);
-  const path = configured || browserOnPath();
+  const path = configured || findProgram(...CHROMIUM_NAMES);
   if (path) return path;
-  if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
-    console.log('Installing Chromium for the browser tests …');
-    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-    const apt = (...args: string[]) => execFileSync('apt-get', ['-qq', ...args], { env, stdio: 'inherit' });
-    try {
-      apt('update');
-      apt('install', '-y', '--no-install-recommends', 'chromium');
-    } catch {
-      // The package manager has already printed the reason.
-    }
-    const installed = browserOnPath();
-    if (installed) return installed;
-  }
+  install('Chromium', ['chromium']);
+  const installed = findProgram(...CHROMIUM_NAMES);
+  if (installed) return installed;
   throw new Error('No Chromium found: install it, or set the environment variable CHROMIUM to its path.');
 }
 
-// `npm test` runs this file as a script, to find out early whether there is a browser
+/** Returns the Debian packages that the test in WebKit lacks. The test runs only if this list is empty. */
+export function missingWebKitPackages(): string[] {
+  return Object.entries(WEBKIT_PACKAGES).flatMap(([name, program]) => (findProgram(program) ? [] : [name]));
+}
+
+// `npm test` runs this file as a script, to install the browsers and to find out early whether Chromium is missing.
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   try {
     findBrowser();
+    if (missingWebKitPackages().length) install('WebKit', missingWebKitPackages());
+    const missing = missingWebKitPackages();
+    if (missing.length)
+      console.log(`Leaving out the test in WebKit. It needs Debian's packages ${missing.join(', ')}.`);
   } catch (error) {
     console.error((error as Error).message);
     process.exitCode = 1;
   }
 }
 
-function browserOnPath(): string | undefined {
+/** Installs packages on Debian if the user is root. Elsewhere, it does nothing. */
+function install(browser: string, packages: readonly string[]): void {
+  if (!existsSync('/etc/debian_version') || process.getuid?.() !== 0) return;
+  console.log(`Installing ${browser} for the browser tests …`);
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  const apt = (...args: string[]) => execFileSync('apt-get', ['-qq', ...args], { env, stdio: 'inherit' });
+  try {
+    apt('update');
+    apt('install', '-y', '--no-install-recommends', ...packages);
+  } catch {
+    // The package manager has already printed the reason.
+  }
+}
+
+function findProgram(...names: string[]): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return PROGRAM_NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
 }
 function isProgram(file: string): boolean {
   try {

@@ -1,13 +1,7 @@
-/**
- * Code of the worker that decodes pictures. Its first message says that it runs and can decode. It answers each request
- * with the picture, or with null if the bytes are not a picture.
- */
+/** Code of the worker that creates blobs. Its first message says that it runs. */
 const WORKER_CODE = `
-onmessage = async ({ data: { id, bytes } }) => {
-  const picture = await createImageBitmap(new Blob([bytes])).catch(() => null);
-  postMessage({ id, picture }, picture ? [picture] : []);
-};
-if (self.createImageBitmap) postMessage({ isReady: true });
+onmessage = ({ data: { id, bytes } }) => postMessage({ id, blob: new Blob([bytes]) });
+postMessage({ isReady: true });
 `;
 
 let worker: Worker | null | undefined;
@@ -15,7 +9,7 @@ let worker: Worker | null | undefined;
 let isReady = false;
 let lastId = 0;
 /** Callbacks of the unanswered requests, by id. They are called without an argument if the worker has failed. */
-const requests = new Map<number, (picture?: ImageBitmap | null) => void>();
+const requests = new Map<number, (blob?: Blob) => void>();
 
 function startWorker(): Worker | null {
   try {
@@ -27,7 +21,7 @@ function startWorker(): Worker | null {
         URL.revokeObjectURL(url);
         return;
       }
-      requests.get(data.id)?.(data.picture);
+      requests.get(data.id)?.(data.blob);
       requests.delete(data.id);
     };
     started.onerror = () => {
@@ -46,14 +40,18 @@ function startWorker(): Worker | null {
  *
  * The decoder of browsers needs a `Blob`, and creating one blocks the thread until another process has answered. A
  * window can have dozens of pictures, so a worker does this. Until the worker is ready, the main thread does it.
+ *
+ * The worker must not decode the pictures as well: WebKit cannot draw a picture with WebGL that comes from a worker.
  */
 export async function decodePicture(bytes: ArrayBuffer): Promise<ImageBitmap> {
+  return createImageBitmap((await createBlobInWorker(bytes)) ?? new Blob([bytes]));
+}
+
+/** Resolves to undefined if the worker is not ready or has failed. */
+async function createBlobInWorker(bytes: ArrayBuffer): Promise<Blob | undefined> {
   if (worker === undefined) worker = startWorker();
-  if (!worker || !isReady) return createImageBitmap(new Blob([bytes]));
+  if (!worker || !isReady) return undefined;
   const id = ++lastId;
   worker.postMessage({ id, bytes });
-  const picture = await new Promise<ImageBitmap | null | undefined>((done) => requests.set(id, done));
-  if (picture === undefined) return createImageBitmap(new Blob([bytes]));
-  if (!picture) throw new Error('not a picture');
-  return picture;
+  return new Promise((done) => requests.set(id, done));
 }
