@@ -245,8 +245,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     // Each step can begin a story or end the battle, so check both every time.
     while (this.pendingTime >= Battle.STEP && this.flow === flow) {
       this.pendingTime -= Battle.STEP;
-      // During a story, only the camera still moves to its place.
-      if (isStory()) flow.camera.f_updateCamera();
+      // During a story, only the camera still moves to its place. The script of a scripted battle goes on, so that
+      // figures can walk during a dialogue, but its fights wait.
+      if (isStory() && (!this.f_guide || battle.f_canFight)) flow.camera.f_updateCamera();
       else flow.f_step();
     }
     battle.stage.f_setCanmerX(battle.f_cameraX);

@@ -43,14 +43,9 @@ export function combatantsOf(heroes: readonly ItemsModelInfo[]): BattleCardItem[
   });
 }
 
-/** Returns the heroes in the battle positions, the spirit and the pet. */
+/** Returns the heroes in the battle positions and the spirit. */
 export function lineUp(): BattleCardItem[] {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
   const spirit = models.f_getJingLing().f_getBattleItem();
-  const pet = models.f_getPetDress().f_nowDressModelId;
-  return [
-    ...combatantsOf(heroes.filter((hero) => !!hero)),
-    ...(spirit ? [spirit] : []),
-    ...(pet ? [createEnemy(pet)] : []),
-  ];
+  return [...combatantsOf(heroes.filter((hero) => !!hero)), ...(spirit ? [spirit] : [])];
 }

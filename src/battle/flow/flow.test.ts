@@ -112,6 +112,15 @@ it('the outcome of a boss battle is reported to the server exactly once', () => 
   expect(game.server.received(BattleMainDunCMD)).toHaveLength(1);
 });
 
+it("the player's pet appears only in battles of the main line", () => {
+  const hasPet = () => !!control.f_objectList?.f_getSelfPet();
+  model.f_setCheckPointData(boss(6), false);
+  control.f_startBatle();
+  expect(hasPet()).toBe(true);
+  fight({});
+  expect(hasPet()).toBe(false);
+});
+
 it('a timeout and a surrender both count as a defeat', () => {
   const defeats: boolean[] = [];
   const report = ({ isWin }: End) => !defeats.push(!isWin);

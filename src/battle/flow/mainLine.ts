@@ -9,6 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { GameOverWin } from '../results/GameOverWin';
 import type { CheckPointData } from './BattlePlanModel';
+import { createEnemy, lineUp } from './combatants';
 import { lastScriptedBattle } from './DungeonConst';
 import { type BattleMode, type End, modes } from './modes';
 import { SceneType } from './SceneType';
@@ -61,7 +62,13 @@ const shared = {
 
 modes.register(SceneType.$_CHECKPOINT, {
   ...shared,
-  plan: (row: CheckPointData) => ({ scene: row.$_sceneID, enemies: row.$_bossIDs, time: row.$_challengeTime }),
+  plan: (row: CheckPointData) => ({
+    scene: row.$_sceneID,
+    // Only the main line shows the player's pet.
+    own: [...lineUp(), createEnemy(models.f_getPetDress().f_nowDressModelId)],
+    enemies: row.$_bossIDs,
+    time: row.$_challengeTime,
+  }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
   auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastScriptedBattle(),
   countDown: 10,

@@ -54,8 +54,8 @@ export interface Plan {
   /** Enemies by wave: ids of cards, or combatants made by `createEnemy`. */
   enemies: readonly (readonly (number | BattleCardItem)[])[];
   /**
-   * The player's side. By default, his line-up with pet and spirit. If `isContest` is true, one team for each bout; an
-   * empty team stands for the line-up.
+   * The player's side. By default, his line-up: the heroes and the spirit. If `isContest` is true, one team for each
+   * bout; an empty team stands for the line-up.
    */
   own?: Team | readonly Team[];
   /** Ids of the buffs that each combatant of the player's side has from the start. */

@@ -248,7 +248,8 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     battle.$_selfs = this.$_myTeams;
     battle.$_enemys = this.$_otherTeam;
     battle.$_isBattleHook = battle.$_isHisReport = false;
-    battle.$_storys = [];
+    // The player's own fight is shown with its stories.
+    if (this.$_isPlayOtherRecord) battle.$_storys = [];
     battle.f_bossLevel = start.$_bossLevel;
     battle.f_maxBossLevel = start.$_maxBossLevel;
     battle.f_setBattleBossTime(start.$_battleTime);

@@ -69,6 +69,15 @@ it('the player can replay his last battle from its result screen', () => {
   expect([resultData(), game.server.received(BattleMainDunCMD).length]).toEqual([before, 1]);
 });
 
+it('the replay of a boss battle shows its stories again', () => {
+  controls.map.f_showOnBattleBoss();
+  fightOut(game, 'own');
+  model().$_storys = ['2,101'];
+  game.run(1000);
+  game.tap('$__btnReplayBack');
+  game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK), 'the story is told');
+});
+
 it.each([
   { decision: true, simulatedWinner: 'enemies', screen: ViewId.GAME_OVER_WIN },
   { decision: false, simulatedWinner: 'own', screen: ViewId.GAME_OVER_FAIL },

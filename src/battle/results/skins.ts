@@ -281,7 +281,7 @@ export const BattleTongjiItemSkin = skin(
     _all: group(
       {},
       {
-        $_iconBack: itemIcon({ x: 14, y: 6 }),
+        $_iconBack: itemIcon({ x: 14, y: 6, hasTip: false }),
         ...(Object.assign({}, statisticsBar(0), statisticsBar(1), statisticsBar(2)) as Record<
           `$_stripVal${0 | 1 | 2}`,
           ReturnType<typeof image>

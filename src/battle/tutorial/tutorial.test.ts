@@ -114,6 +114,17 @@ it('a step of the script begins when the first line of the previous step has end
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
 });
 
+it('figures go on walking during a dialogue', () => {
+  write([
+    [Action.ADD_HERO, '101|100,700'],
+    [Action.MOVE, 'lock|0|101|100|400'],
+    [Action.STORY, '101'],
+  ]);
+  game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the dialogue is open');
+  game.run(1000);
+  expect([isOpen(ViewId.NPC_TALK), list().f_getCardByID(101)?.x]).toEqual([true, 200]);
+});
+
 /**
  * Writes a script in which a second hero joins the fight when the HP of the first one fall below the limit `hpRate`:
  * 3000 means 30 % of his maximum HP.

@@ -7,6 +7,7 @@ import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { NShilianBattleInfo } from './NShilianBattleInfo';
 import { NShilianConst, NShilianEvent } from './NShilianConst';
@@ -93,7 +94,8 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     // After a victory, move the new rewards to the list of the run's rewards.
     const animateRewards = () => trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
     top.f_addE(battle(), BattleEvent.$_BATTLE_DECIDED, (isWin: boolean) => {
-      if (isWin) battle().f_battle?.timers.add(REWARD_DELAY, animateRewards);
+      // A skipped fight ends before the delay. The animation would then show the rewards of the next level.
+      if (isWin && !battle().$_isSkiping) Manager_T.$_render.f_add(animateRewards, top, REWARD_DELAY, 1);
     });
     return [top, right];
   },

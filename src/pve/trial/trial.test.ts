@@ -26,7 +26,7 @@ import {
   NShilianEndBattleCMD,
   NShilianNowDataCMD,
 } from './messages';
-import { NShilianConst } from './NShilianConst';
+import { NShilianConst, NShilianEvent } from './NShilianConst';
 import { NShilianHelpHeroData, NShilianHistoryData } from './records';
 
 const trial = () => models.f_getNShilianModel();
@@ -108,6 +108,19 @@ it('the healing blessing restores HP once, before the next fight, even if the pl
   expect(battle().$_selfs[0].$_buffs).toContain(NShilianConst.$_BUFF_ADD_HP);
   win();
   expect(battle().$_selfs[0].$_buffs).not.toContain(NShilianConst.$_BUFF_ADD_HP);
+});
+
+it('the icons of new rewards fly before the result shows, also at double speed', async () => {
+  await startRun();
+  chooseBlessing(ATTACK_BLESSING);
+  waitForFight();
+  battle().f_playRate = 2;
+  const results: boolean[] = [];
+  const note = () => results.push(isOpen(ViewId.GAME_OVER_WIN));
+  EventFunManager.f_addFun(trial(), NShilianEvent.$_NOW_DATA_CHANGE_ANIM, note, trial());
+  fightOut(game, 'own');
+  game.run();
+  expect(results).toEqual([false]);
 });
 
 it('the trial remembers by itself whether skills are automatic', async () => {

@@ -35,7 +35,7 @@ export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
     const first = FIRST_X[Math.min(gains.length, FIRST_X.length - 1)];
     this.$_scrollerContain.removeChildren();
     for (const [i, gain] of gains.entries()) {
-      const icon = this.$_scrollerContain.addChild(Object.assign(new ItemIcon(), { minCount: 0 }));
+      const icon = this.$_scrollerContain.addChild(Object.assign(new ItemIcon(), { minCount: 0, hasTip: false }));
       Object.assign(icon, { x: first + ICON_DISTANCE * i, y: 16, item: [gain.$_baseId, gain.num] });
     }
     this.$_scrollerContain.width = first + ICON_DISTANCE * gains.length;
