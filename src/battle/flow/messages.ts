@@ -12,7 +12,6 @@ import { BattleEvent } from '../engine/BattleEvent';
 
 /** Asks for permission to enter a battle map. */
 export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
-  once: true,
   ask: { $_type: i16, $_cell: i16, $_subCell: i16 },
   answer: { $_canEnter: bool },
 }) {

@@ -144,17 +144,23 @@ describe('a request that spends or claims', () => {
     expect(events).toEqual(['received 9']);
   });
 
-  it('can be sent again after 1.5 seconds if the server has sent something else', () => {
+  it('can be sent again after ten seconds if the server has sent something else', () => {
     connect();
     spend(0);
-    frames(40, 100);
+    receive(...packet(BuyCMD, 0, 1, 0, 0));
+    frames(95, 100);
     expect(spend(0)).toBe(false);
     receive(...packet(BuyCMD, 0, 1, 0, 0));
-    frames(1);
+    frames(6, 100);
     expect([spend(0), spend(0)]).toEqual([true, false]);
-    receive(...packet(BuyCMD, 0, 1, 0, 0));
-    frames(14, 100);
-    expect(spend(0)).toBe(false);
+  });
+
+  it('can be sent again after a reconnection', () => {
+    connect();
+    spend(0);
+    server.drop();
+    frames(6);
+    expect([spend(0), spend(0)]).toEqual([true, false]);
   });
 
   it('can be sent again after the server has refused it with a notice', () => {

@@ -97,7 +97,7 @@ let pending: readonly PendingRequest[] = [];
  * The server does not answer all requests. After this many milliseconds, a request without a response can be repeated if
  * the server has sent anything else. If it has not, the connection may be interrupted, and the request still arrives.
  */
-const ANSWER_TIMEOUT = 1500;
+const ANSWER_TIMEOUT = 10_000;
 
 /**
  * Sets the fields of the request and sends it. Returns false if it was not sent because there is no connection or the
@@ -136,8 +136,11 @@ export function send<A extends object>(
 
 /** Whether a request of this message waits for its response. Use it only for messages with `once`. */
 export function isPending({ protocol }: { protocol: number }, body?: string): boolean {
-  const { lastFrameAt } = Manager_T.$_socket;
-  pending = pending.filter(({ sentAt }) => getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt);
+  const { lastFrameAt, $_socket } = Manager_T.$_socket;
+  pending = pending.filter(
+    ({ sentAt, connection }) =>
+      connection === $_socket && (getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt),
+  );
   return pending.some((request) => request.protocol === protocol && (body === undefined || request.body === body));
 }
 /**

@@ -82,7 +82,7 @@ export class GuildCreateCMD extends message(Protocol.$_CMD_GUILD_CREATE, {
   ask: { $_name: text },
 }) {}
 /** Dissolves the guild. Each member receives `GuildDepartCMD`. */
-export class GuildJiesanCMD extends message(Protocol.$_CMD_GUILD_JIESAN, { once: Protocol.$_CMD_GUILD_DEPART }) {}
+export class GuildJiesanCMD extends message(Protocol.$_CMD_GUILD_JIESAN) {}
 /** The player has joined a guild. Sent before `GuildInfoCMD`. */
 export class GuildJoinSuccCMD extends message(Protocol.$_CMD_GUILD_JOIN_SUCC) {
   protected override f_onAnswer(): void {

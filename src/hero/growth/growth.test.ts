@@ -9,6 +9,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventType } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { RoleAttrListCMD } from '../../login/messages';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
@@ -34,8 +35,15 @@ it('previews of upgrades include the attributes that all fighting heroes share',
   game.server.push(RoleAttrListCMD, new Map([[1, 100]]));
   const info = models.f_hero.f_getItemByPos(2);
   const own = info?.f_heroBaseAttr?.f_getAttrValue(1) ?? 0;
-  const shared = [0, 1, 4, 5].map((pos) => info && attributesOf(Object.assign(info, { pos })).f_getAttrValue(1) - own);
-  expect(shared).toEqual([0, 100, 100, 0]);
+  const shared = [1, 4, 5].map((pos) => info && attributesOf(Object.assign(info, { pos })).f_getAttrValue(1) - own);
+  expect(shared).toEqual([100, 100, 0]);
+});
+
+it('previews of upgrades ignore the outdated attributes of a hero who has left the line-up', () => {
+  const info = models.f_hero.f_getItemByPos(2) as ItemsModelInfo;
+  info.f_updateHeroBaseAttrOne(1, 5);
+  info.pos = 0;
+  expect(attributesOf(info).f_getAttrValue(1)).toBe(info.f_getAttr(1));
 });
 
 describe('levels', () => {
@@ -101,8 +109,8 @@ it('the server refuses a phase for which the main role needs more goal stars', (
   const phaseWithStars = (stars: number) => {
     game.role.goals.stars = stars;
     controls.$_hero.f_phase(hero.id);
-    // After a refusal, the same request is not sent for 1.5 seconds.
-    game.run(1600);
+    // After a refusal, the same request is not sent for ten seconds.
+    game.run(10_100);
     return extraOf(hero, $_EXATTR_PHASE);
   };
   expect([9, 10].map(phaseWithStars)).toEqual([1, 2]);

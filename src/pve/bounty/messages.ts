@@ -1,7 +1,7 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { bool, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
+import { flag, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 /** A task on a board. Each task has a slot, which is its number on the board. */
@@ -11,7 +11,7 @@ export class RewardTaskState extends row({
   /** When the task began, in server seconds. 0 if it has not begun, negative if the player has claimed its reward. */
   $_start: i32,
   /** True if the task began with the bounty privilege, which shortens tasks and increases their rewards. */
-  $_isCut: bool,
+  $_isCut: flag,
 }) {}
 /** A hero that the player lends. `$_task` is the task that the hero is doing for another player, 0 if there is none. */
 export class RewardTaskLent extends row({ $_heroID: i64, $_task: i16, $_index: i8 }) {}
@@ -47,7 +47,7 @@ export class RewardTaskRefreshCMD extends message(Protocol.$_CMD_REWARD_TASK_REF
 }
 /** The state of one task. `$_type` is the board, `$_serverIndex` is the slot. */
 export class RewardTaskInfoCMD extends message(Protocol.$_CMD_REWARD_TASK_INFO, {
-  answer: { $_type: i8, $_serverIndex: i8, $_start: i32, $_isCut: bool },
+  answer: { $_type: i8, $_serverIndex: i8, $_start: i32, $_isCut: flag },
 }) {
   protected override f_onAnswer({ $_type, $_serverIndex, $_start, $_isCut }: Answer<this>): void {
     models.f_getRewardTask().f_updateOneTaskInfo($_type, $_serverIndex, $_start, $_isCut);
@@ -62,7 +62,6 @@ export class RewardTaskStartCMD extends message(Protocol.$_CMD_REWARD_TASK_START
  * the player lends.
  */
 export class RewardTaskHelpCMD extends message(Protocol.$_CMD_REWARD_TASK_HELP, {
-  once: true,
   ask: { $_type: i8, $_heroID: i64, $_index: i8 },
   answer: { $_lent: list(rows(RewardTaskLent)) },
 }) {

@@ -48,7 +48,6 @@ export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_F
 export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE) {}
 /** Accepts an invitation of another player to fight his teacher. The player then follows this teacher. */
 export class WarCollegeFocusCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS, {
-  once: true,
   ask: { $_teacherId: i32 },
   answer: { $_teacherId: i32, $_result: i32 },
 }) {
@@ -80,7 +79,6 @@ export class WarCollegeHurtCMD extends message(Protocol.$_CMD_WAR_COLLEGE_HURT, 
 }
 /** Invites others to fight the player's own teacher. `$_seconds` is the time until he can do this again. */
 export class WarCollegeShareCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SHARE, {
-  once: true,
   ask: { $_type: i8 },
   answer: { $_result: i32, $_seconds: i32 },
 }) {

@@ -36,7 +36,10 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   }
   const f_htmlText = $_link.f_parseLink(row.$_content, params);
   const f_propRoleName = $_link.$_linkRoleName ?? '';
-  if (row.$_showArgs[0] === OFFERS_DIAMONDS) controls.$_money.f_showGoldTips();
+  if (row.$_showArgs[0] === OFFERS_DIAMONDS) {
+    requestRefused();
+    controls.$_money.f_showGoldTips();
+  }
 
   const position = row.$_position;
   if (position === BAR || position === BAR_AND_WORLD) controls.$_chat.f_showSysNotice(f_htmlText);

@@ -33,7 +33,7 @@ export class FriendRecommandCMD extends message(Protocol.$_FRIEND_RECOMMAND_LIST
   }
 }
 
-export class FriendReqCMD extends message(Protocol.$_FRIEND_REQ, { once: Protocol.$_FRIEND_REQ_RESULT, ask: player }) {}
+export class FriendReqCMD extends message(Protocol.$_FRIEND_REQ, { ask: player }) {}
 /**
  * Tells whether a friend request was sent. If not, `$_result` is the reason, a value of `FriendNotice`. The server also
  * sends this message when it refuses another request about friends.
@@ -64,7 +64,6 @@ export class FriendNoticeCMD extends message(Protocol.$_FRIEND_NOTICE, { answer:
 }
 /** Accepts (`$_type` 1) or refuses (2) a friend request. The id 0 stands for all requests. */
 export class FriendResCMD extends message(Protocol.$_FRIEND_REQ_RES, {
-  once: true,
   ask: { $_role_id: i64, $_type: i8 },
   answer: player,
 }) {
@@ -88,13 +87,12 @@ export class FriendInfoCMD extends message(Protocol.$_FRIEND_INFO, { answer: { $
     model().f_updateFriendInfo($_info, $_type);
   }
 }
-export class FriendDeleteCMD extends message(Protocol.$_FRIEND_DELETE, { once: true, ask: entry, answer: entry }) {
+export class FriendDeleteCMD extends message(Protocol.$_FRIEND_DELETE, { ask: entry, answer: entry }) {
   protected override f_onAnswer({ $_type, $_role_id }: Answer<this>): void {
     model().f_deleteFriendInfo($_role_id, $_type);
   }
 }
 export class FriendAddBlackCMD extends message(Protocol.$_FRIEND_ADD_BLACK, {
-  once: true,
   ask: player,
   answer: player,
 }) {

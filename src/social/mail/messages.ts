@@ -38,7 +38,7 @@ export class MailAllFetchCMD extends message(Protocol.$_MAIL_ALL_FETCH, { once: 
     model().f_fetchMail($_ids);
   }
 }
-export class MailDeleteCMD extends message(Protocol.$_MAIL_DELETE, { once: true, answer: { $_ids: list(i64) } }) {
+export class MailDeleteCMD extends message(Protocol.$_MAIL_DELETE, { answer: { $_ids: list(i64) } }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
     model().f_deleteMail($_ids);
   }
