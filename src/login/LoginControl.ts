@@ -423,6 +423,7 @@ export class LoginControl extends BaseControl_T {
     $_view.f_clearFromView();
     $_preload.f_clear();
     $_view.f_hideAll([ViewId.LOGIN], false);
+    $_view.f_hide(ViewId.RECONNECT);
     $_view.f_hide(ViewId.FLOAT_MSG);
     $_view.f_setSceneViewID();
     $_tip.f_hide();

@@ -24,6 +24,7 @@ const EFFECT = 'dxcl_dxcl';
  * screen.
  */
 export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
+  readonly outlastsScreens = true;
   declare $_leftBtn: EUIButton;
   declare $_rightBtn: EUIButton;
   declare $_figure: Image_T;

@@ -169,7 +169,7 @@ test('the list of past victories shows times without leading zeros', () => {
   expect(f_timeText(new Date(2024, 4, 8, 9, 7, 0).getTime() / 1000)).toBe('2024-5-8  9:7:0');
 });
 
-test('a victory during a lost connection counts as soon as the server has received it', async () => {
+test('a player who wins while he is offline can leave for the login screen, and the victory counts after his login', async () => {
   const game = await playAt(120);
   openBoss(game, EASIEST);
   game.tap('$_fight');
@@ -183,6 +183,8 @@ test('a victory during a lost connection counts as soon as the server has receiv
   expect(results()).toEqual([]);
   game.toasts();
   game.world.isOpen = true;
+  game.tap('$_leftBtn');
+  game.enter();
   game.runUntil(() => game.role.sanctuary.held === EASIEST, 'the server has received the victory');
   game.run(800);
   expect(results()).toEqual([]);
