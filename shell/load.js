@@ -49,8 +49,17 @@
     }
   };
 
+  /** Shows the name and the texts of the settings in the title and on the loading screen. */
+  const showTexts = ({ gameName, language_load, language_netErro }) => {
+    const loading = document.getElementById('loading');
+    if (gameName) document.title = loading.querySelector('strong').textContent = gameName;
+    const tip = history.state?.failures ? language_netErro : language_load;
+    if (tip) loading.querySelector('#tip').textContent = tip;
+  };
+
   const start = async () => {
     if (!globalThis.Config || !globalThis.version) throw new Error('The settings cannot be loaded');
+    showTexts(globalThis.Config);
     globalThis.onStartProgress();
     const { initial, game, late = [] } = await readManifest();
     globalThis.onStartProgress();

@@ -227,6 +227,7 @@ export class Main extends Container {
     const table = parse(loader.$_text) as ResourceTable | null;
     this.releaseFile(loader, this.f_resComplete);
     if (!Array.isArray(table?.resources)) {
+      Manager_T.$_log.f_fault('default.res.json', new Error('the file contains no resources'));
       this.retryLater(() => this.f_loadDefaultResJson(Math.random()));
       return;
     }
