@@ -7,6 +7,8 @@ import { type GamePage, Shot } from './harness';
 
 /** Port of the browser's driver. Tests of several checkouts can run at the same time. */
 const PORT = 20_000 + (process.pid % 10_000);
+/** The browser is stopped after this time. */
+const MAX_SECONDS = 900;
 /** Space around the page for the browser's toolbar, in pixels. */
 const MARGIN = 100;
 
@@ -21,7 +23,7 @@ export class WebKitPage implements Pick<GamePage, 'run' | 'tap' | 'shot' | 'clos
   static async open(url: string, width = 720, height = 1280): Promise<WebKitPage> {
     const home = mkdtempSync(join(tmpdir(), 'webkit-'));
     const screen = `-screen 0 ${width + MARGIN}x${height + MARGIN}x24`;
-    const command = ['-a', '-s', screen, 'dbus-run-session', '--', 'WebKitWebDriver', `--port=${PORT}`];
+    const driver = ['dbus-run-session', '--', 'WebKitWebDriver', `--port=${PORT}`];
     const env = {
       ...process.env,
       HOME: home,
@@ -31,16 +33,18 @@ export class WebKitPage implements Pick<GamePage, 'run' | 'tap' | 'shot' | 'clos
       // The sandbox needs rights that containers do not have. The browser opens only our own page.
       WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: '1',
     };
-    const { pid } = spawn('xvfb-run', command, { env, detached: true, stdio: 'ignore' });
+    // `timeout` also ends the browser if the tests are interrupted.
+    const command = [String(MAX_SECONDS), 'xvfb-run', '-a', '-s', screen, ...driver];
+    const browser = spawn('timeout', command, { env, stdio: 'ignore' });
     const stop = () => {
-      process.kill(-(pid as number));
+      browser.kill();
       // The browser may still be writing there.
       rmSync(home, { recursive: true, force: true, maxRetries: 10 });
     };
     try {
-      const driver = `http://127.0.0.1:${PORT}/session`;
-      const { sessionId } = await vi.waitFor(() => call('POST', driver, { capabilities: {} }), 60_000);
-      const page = new WebKitPage(`${driver}/${sessionId}`, stop);
+      const sessions = `http://127.0.0.1:${PORT}/session`;
+      const { sessionId } = await vi.waitFor(() => call('POST', sessions, { capabilities: {} }), 60_000);
+      const page = new WebKitPage(`${sessions}/${sessionId}`, stop);
       const toolbar = await page.run(() => outerHeight - innerHeight);
       await call('POST', `${page.session}/window/rect`, { width, height: height + toolbar });
       await call('POST', `${page.session}/url`, { url });
