@@ -96,6 +96,7 @@ let pending: readonly PendingRequest[] = [];
 /**
  * The server does not answer all requests. After this many milliseconds, a request without a response can be repeated if
  * the server has sent anything else. If it has not, the connection may be interrupted, and the request still arrives.
+ * After a reconnection, the request can be repeated at once.
  */
 const ANSWER_TIMEOUT = 10_000;
 
