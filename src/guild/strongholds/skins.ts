@@ -159,7 +159,7 @@ const block = (y: number) => ({ x: 20, y, width: 594, height: 290 });
 const masterReward = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1, minCount: 0 });
 const beside = (x: number, y: number) => label({ ...light, x, y, width: 150, size: 20, lineSpacing: 6 });
 /** Row with room for four items. */
-const CELLS = { x: 73, width: 487, iconWidth: 103, gap: 25, align: 'center', isReduced: true, minCount: 0 } as const;
+const CELLS = { x: 71, width: 487, gap: 30, align: 'center', isReduced: true, minCount: 0 } as const;
 const WIN = 94;
 const LOSS = 400;
 export const GPointRewardTipSkin = skin(
@@ -167,7 +167,6 @@ export const GPointRewardTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点奖励' }),
-    $_close: closeButton,
     _winBack: image(Pic.INSET, block(WIN)),
     $_winImg: image('jdqdz_label_sheng_png', { x: 34, y: WIN + 10 }),
     $_wBg1: masterReward(46, WIN + 50),
@@ -205,7 +204,6 @@ export const GPointUpTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点战属性' }),
-    $_close: closeButton,
     _line1: line(0),
     _line2: line(1),
     _line3: line(2),

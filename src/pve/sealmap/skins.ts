@@ -120,7 +120,8 @@ export const fyyw2Skin = skin(
     _line: image(Pic.LINE, { x: 56, y: 756, width: 608 }),
 
     $_des0: label({ word: 'ffywIV5', ...light, x: 50, y: 790, width: 200, bold: true, ...middle }),
-    $_kong: image(Pic.NOBODY, { x: 90, y: 836, width: 112, height: 110 }),
+    // Portrait of an unknown player: its background and the head
+    $_kong: group({ x: 86, y: 835 }, { $_hidden0: remote(), $_hidden1: remote({ x: 5, y: 5 }) }),
     $_holder: portrait({ x: 96, y: 845, width: 90 }),
     $_playername: label({ ...light, x: 50, y: 954, width: 200, ...middle }),
     $_playerlevel: label({ ...light, x: 50, y: 984, width: 200, size: 20, ...middle }),

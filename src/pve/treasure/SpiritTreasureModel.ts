@@ -148,7 +148,8 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.f_invalidRed();
     if (!this.f_map || this.$_tipsPos.has(f_mapCount)) return;
     this.$_tipsPos.set(f_mapCount, this.randomSpot());
-    this.$_tipsDesc = randomHint();
+    // On the open screen, the figure keeps its comment on the last dig.
+    if (!this.$_isInView || this.f_isFinished) this.$_tipsDesc = randomHint();
   }
   /** Call before the request for a dig is sent. */
   f_expectDig(pos: number): void {

@@ -160,7 +160,7 @@ export const CrossPvpAwardSkin = skin(
     $_head2: label({ word: 'kuafu1v1IV25', ...outlined, ...onDark, x: 50, y: 884, width: 200 }),
     $_gains: gainRow({ x: 218, y: 844, width: 422, gap: 10, align: 'right' }),
     $_tab0: wordButton('label_tab_rcjl1_png', { x: 455, ...tab }),
-    $_tab1: wordButton('label_tab_sjjl1_png', { x: 575, ...tab }),
+    $_tab1: wordButton('label_tab_sjjl1_png', { x: 586, ...tab }),
     $_close: wideCloseButton,
   },
 );

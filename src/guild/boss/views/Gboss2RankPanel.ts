@@ -72,7 +72,6 @@ class Gboss2RankView extends skinned(EUIView_T, Gboss2RankViewSkin) {
     this.$_gains.items = gains;
     this.$_gains.x = gains.length > 1 ? 430 : 540;
     this.list.show(rows.filter((row) => row));
-    this.$_scroller.f_scrollTo(0, false);
   }
 }
 

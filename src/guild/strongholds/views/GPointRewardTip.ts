@@ -31,7 +31,6 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.close, this.$_close);
     for (const text of [this.$_wTxt1, this.$_fTxt1]) text.html = word('gPointIV36');
     for (const text of [this.$_wTxt2, this.$_fTxt2]) text.html = word('gPointIV37');
     this.claim = this.button(this.onClaim, this.$_btnBack, this.$_btnLabel);

@@ -28,7 +28,6 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.close, this.$_close);
     this.up = this.button(this.buy, this.$_btnBack, this.$_btnLabel);
   }
   override f_addEvent(): void {

@@ -8,6 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { enterSealFight } from '../battle';
 import { comments, FyywEvent, SealMapConstant } from '../FfywConst';
 import type { FyywInfo, PointState } from '../records';
@@ -73,6 +74,9 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getFfywPath('bg2');
+    this.$_hidden0.url = GameManager.$_path.f_getHeadPath('11000');
+    this.$_hidden1.url = GameManager.$_path.f_getHeadPath('11001');
+    FilterUtil_T.f_setGrayFilter(this.$_kong);
     this.button(this.challenge, this.$_btn0);
     this.button(showExtraChallengeItem, this.$_jiabtn0);
     this.button(this.goBack, this.$_closebtn);
