@@ -81,6 +81,8 @@ export const Shop = {
   TREASURES: 6,
   RUNES: 7,
   CROSS_SERVER: 8,
+  /** Sells recruiting items and hero fragments for the currency `zhaomu_coin`, which players get when they recruit. */
+  RECRUIT: 9,
 } as const;
 export const eventShop = (owner: Owner, n: number): number => owner * 1000 + n;
 

@@ -1,6 +1,6 @@
 import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
 import { raceLinks } from '../activity/goalrace/links';
-import { eventShop, Owner, ownLink } from '../content/ids';
+import { Owner, ownLink } from '../content/ids';
 import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
@@ -33,7 +33,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 910, $_openId: 70, $_viewId: 10, $_params: '6|0|1' }, // treasures
   { id: 913, $_openId: 80, $_viewId: 10, $_params: '8|0|1' }, // cross-server ladder
   { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // first tab of the shop for the cross-server ladder
-  { id: 912, $_openId: 29, $_viewId: 10, $_params: `${eventShop(Owner.RECRUITING, 1)}` }, // recruitment shop
+  { id: 912, $_openId: 29, $_viewId: 10, $_params: '9' }, // recruitment shop
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
   { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // sending red packets to the guild
   { id: 1801, $_openId: 18, $_viewId: 19 }, // tower

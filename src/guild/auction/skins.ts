@@ -25,7 +25,7 @@ const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const icon = (size: number, place: { x?: number; y?: number } = {}) =>
   image('', { width: size, height: size, ...place });
 /** The icons show every amount, but none for heroes and equipment. */
-const count = { minCount: 0, hidesHeroCount: true };
+const count = { minCount: 0, hidesHeroCount: true, hasInfoTip: true };
 const beside = { layout: 'horizontal', gap: 6, verticalAlign: 'middle' } as const;
 
 export const PaimaiPanelSkin = skin(

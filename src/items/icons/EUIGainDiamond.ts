@@ -2,6 +2,7 @@ import { skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
+import { Diamond } from './Diamond';
 import { EUIGainDiamondSkin } from './skins';
 
 /** A cell in a grid of rewards: an item icon with its count. */
@@ -23,5 +24,12 @@ export class EUIGainDiamond extends skinned(ScrollerItem2<ItemEntry>, EUIGainDia
 
   override f_drawData(entry: ItemEntry): void {
     this.$_icon?.f_setUIData(entry);
+  }
+}
+
+/** The same cell, but a tap calls `showItemInfoTips`, which has special tips for more kinds of items, such as spirits. */
+export class GainInfoDiamond extends EUIGainDiamond {
+  override f_createIcon(): Diamond {
+    return Manager_T.$_pool.f_create(Diamond);
   }
 }

@@ -197,8 +197,8 @@ export class ItemIcon extends ComponentPart<Diamond> {
 /** A row of rewards. It can be scrolled if the rewards are wider than the row. */
 export class GainRow extends Group {
   /**
-   * If true, heroes and equipment have no amount, and icons that are created during the guide or in the endless trial
-   * open no tips.
+   * If true, heroes and equipment have no amount, the icons have `hasInfoTip`, and icons that are created during the
+   * guide or in the endless trial open no tips.
    */
   isReduced = false;
   /** Smallest amount that is shown on the icons. */
@@ -270,7 +270,8 @@ export class GainRow extends Group {
     if (!this.isReduced) return icon;
     const { f_isBattle, $_curType } = models.f_getBattle();
     const isInTrial = f_isBattle && $_curType === SceneType.$_NSHILIAN;
-    return Object.assign(icon, { hidesHeroCount: true, hasTip: !isInTrial && !models.f_getGuide().f_isInGuiding });
+    const hasTip = !isInTrial && !models.f_getGuide().f_isInGuiding;
+    return Object.assign(icon, { hidesHeroCount: true, hasInfoTip: true, hasTip });
   }
   private drawEffects(): void {
     for (const effect of this.#effectParts.splice(0)) effect.removeFromParent();

@@ -118,7 +118,7 @@ export const BabyBossLevelItemSkin = skin(
     _icons: group(
       {},
       {
-        $_icon: itemIcon({ x: 11, y: 34, minCount: 0 }),
+        $_icon: itemIcon({ x: 11, y: 34, minCount: 0, hidesHeroCount: true, hasInfoTip: true }),
         $_light: effect('', { x: 60, y: 85 }),
       },
     ),

@@ -7,7 +7,7 @@ import { banner as nightBanner } from '../../art/poster';
 import { drawThing, type Thing } from '../../art/things';
 import { findMoney } from '../../content/goods';
 import { Shop } from '../../content/ids';
-import { EventShop, shopTypes } from './tables';
+import { shopTypes } from './tables';
 
 /** The symbol of each shop. */
 const SIGNS: Readonly<Record<number, Thing>> = {
@@ -19,7 +19,7 @@ const SIGNS: Readonly<Record<number, Thing>> = {
   [Shop.TREASURES]: ['gem-pendant', 'green'],
   [Shop.RUNES]: ['rune-stone', 'teal'],
   [Shop.CROSS_SERVER]: ['globe', 'blue'],
-  [EventShop.RECRUIT]: ['achievement', 'orange'],
+  [Shop.RECRUIT]: ['achievement', 'orange'],
 };
 
 /** Symbols on the four doors of the screen `MAGIC_CLASS`. The doors do not open. */

@@ -55,11 +55,6 @@ export const EventShop = {
   RANK: eventShop(Owner.ACTIVITIES, 4),
   HOLIDAY: eventShop(Owner.ACTIVITIES, 5),
   /**
-   * A normal shop, in spite of the name `EventShop`. Sells recruiting items and hero fragments for the currency
-   * `zhaomu_coin`, which players get when they recruit.
-   */
-  RECRUIT: eventShop(Owner.RECRUITING, 1),
-  /**
    * Sells the goods that the seven-day targets ask the player to buy. The first and the second week of a server have
    * their own targets.
    */
@@ -107,7 +102,7 @@ export const shopTypes = block(ShopTypeCVO, [
   // Opens with the dungeon crawl, whose coins this shop also takes. The runes are unlocked later.
   shop(Shop.RUNES, '神纹商店', 32),
   shop(Shop.CROSS_SERVER, '跨服商店', 50),
-  shop(EventShop.RECRUIT, '招募商店', 14),
+  shop(Shop.RECRUIT, '招募商店', 14),
   ...eachRound(EventShop.EXCHANGE, (id) => shop(id, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE)),
   ...eachRound(EventShop.TITLE, (id) => ({
     ...shop(id, '庆典兑换', 1, ShopConst.$_SHIO_TYPE_TITLEACT_CHANGE),
@@ -168,8 +163,8 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.RUNES, 2, 'yuanzheng', { ...label('crawl'), ...weekly }),
   tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', { ...label('goods'), ...weekly }),
   tab(Shop.CROSS_SERVER, 2, 'kf1v1_coin', { ...label('beyond'), ...weekly }),
-  tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
-  tab(EventShop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
+  tab(Shop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
+  tab(Shop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
   ...eachRound(EventShop.EXCHANGE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   ...eachRound(EventShop.HOLIDAY, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   ...eachRound(EventShop.TITLE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
@@ -366,13 +361,13 @@ export const shopGoods = block(ShopItemCvo, [
     costumesSold.map(([item, count, limit]) => offer(item, count, limit, 10, fromLevel(26))),
   ),
   ...sell(Shop.HEROES, 1, 'soul', [offer(MIRROR.id, 1, 5, 10, { ...fromLevel(44), $_camp: 0 }), ...heroFragments]),
-  ...sell(EventShop.RECRUIT, 1, 'zhaomu_coin', [
+  ...sell(Shop.RECRUIT, 1, 'zhaomu_coin', [
     offer(PILL.id, 1, 10),
     ...[106, 207, 308].map((card) => offer(heroFragment(card), 5, 2)),
     offer(common(1), 1, 3),
     offer(ORB.id, 1, 1),
   ]),
-  ...sell(EventShop.RECRUIT, 2, 'gold', [offer(ORB.id, 1, 5, 8), offer(PILL.id, 2, 10, 8)]),
+  ...sell(Shop.RECRUIT, 2, 'gold', [offer(ORB.id, 1, 5, 8), offer(PILL.id, 2, 10, 8)]),
   ...sell(Shop.EQUIPMENT, 1, 'iron', [
     // Stones for refining equipment and treasures. Even players who already wear the best pieces need these stones.
     ...[5, 10, 20, 30].map((count) => offer(common(31), count, 2)),

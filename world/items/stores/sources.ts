@@ -97,7 +97,7 @@ const SHOP_TABS: readonly (readonly [id: number, name: string, link: number, sho
   [35, '公会商店', 907, Shop.GUILD, 2],
   [33, '跨服商店', 911, Shop.CROSS_SERVER, 1],
   [39, '跨服商店', 913, Shop.CROSS_SERVER, 2],
-  [34, '招募商店', 912, EventShop.RECRUIT, 1],
+  [34, '招募商店', 912, Shop.RECRUIT, 1],
   // These two come last, because they show only some of their goods at a time.
   [3, '英雄商店', 901, Shop.HEROES, 1],
   [4, '装备商店', 902, Shop.EQUIPMENT, 1],

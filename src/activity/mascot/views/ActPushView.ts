@@ -25,6 +25,7 @@ const ICON_Y = 27;
 
 /** The list of modes. If a reminder about a mode has opened the list, the row of this mode is highlighted. */
 export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
+  readonly staysClosed = true;
   declare private list: Rows<ActPushListCVO>;
 
   override f_configUI(): void {

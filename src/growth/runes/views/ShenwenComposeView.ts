@@ -30,6 +30,7 @@ const GAP = 10;
 
 /** Composes a rune of a kind that the player does not own. */
 export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) {
+  readonly staysClosed = true;
   /** True if the hero at `$_wearPos` puts on the new rune immediately. */
   $_isFromMainView = false;
   $_wearPos = 0;

@@ -9,6 +9,8 @@ import { ShenwenXilianSettingSkin } from '../skins';
  * current attribute. Each setting has two checkboxes: number 0 turns it on, number 1 turns it off.
  */
 export class ShenwenXilianSettingView extends skinned(ScreenView, ShenwenXilianSettingSkin) {
+  readonly staysClosed = true;
+
   override f_configUI(): void {
     super.f_configUI();
     this.$_tag2Txt.text = this.$_tag5Txt.text = word('shenwenIV67');

@@ -80,13 +80,6 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   saveMaterialSelection(): () => void {
     return models.f_hero.saveMaterialSelection();
   }
-  /**
-   * Whether a link closes the window first. If not, the window opens again when the player comes back from the linked
-   * screen.
-   */
-  protected get closesForLinks(): boolean {
-    return false;
-  }
   f_getItemCls(): new () => ScrollerItem2 {
     return HeroMultiSelectItem;
   }
@@ -151,7 +144,6 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     super.f_addEvent();
     this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawCount);
     this.f_addE(this.$_noHeroTxt, EventType.LINK, ({ data }: EngineEvent) => {
-      if (this.closesForLinks) this.f_onClose();
       GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
     });
   }

@@ -15,6 +15,8 @@ const CONFIRM_OFFSET = 115;
  * this window.
  */
 export class HeroMultiSelectView2 extends HeroMultiSelectView {
+  readonly staysClosed = true;
+
   private get $_houseModel(): HeroHouseModel {
     return models.f_getHeroHouse();
   }
@@ -54,9 +56,6 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
   override f_getDataList(): ItemsModelInfo[] {
     this.$_allList ??= this.f_getItemsInfo();
     return this.$_allList;
-  }
-  protected override get closesForLinks(): boolean {
-    return true;
   }
   override f_getNoHeroTipsStr(): string {
     return word('heroIV25');

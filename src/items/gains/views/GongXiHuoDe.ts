@@ -22,6 +22,7 @@ const REVEAL_INTERVAL = 100;
 
 /** The window of gained items. It shows what the player has just received, one item after the other. */
 export class GongXiHuoDe extends BaseSuccView {
+  override readonly staysClosed = false;
   /** The gained items, in the order in which they have been received. */
   $_infos: ItemEntry[] | null = null;
   /** If the items come from a battle, its type (`SceneType`). */
@@ -32,6 +33,8 @@ export class GongXiHuoDe extends BaseSuccView {
   $_revealed = 0;
   /** Whether other features wait for this window to close. */
   protected readonly f_isAwaited: boolean = true;
+  /** Class of the cells that show the items. */
+  protected readonly cell: typeof GongxihuodeItem = GongxihuodeItem;
   protected scroller: Scroller_TT | null = null;
   private grid: ScrollerContainer2 | null = null;
   private text: Label | null = null;
@@ -87,7 +90,7 @@ export class GongXiHuoDe extends BaseSuccView {
     if (!this.scroller) {
       this.scroller = this.own(this.addChild(new Scroller_TT()));
       this.grid = Manager_T.$_pool.f_create(ScrollerContainer2);
-      this.grid.f_initialize(GongxihuodeItem, SIZE, SIZE, COLUMNS);
+      this.grid.f_initialize(this.cell, SIZE, SIZE, COLUMNS);
       this.scroller.f_container = this.grid;
     }
     const width = SIZE * Math.min(COLUMNS, count);

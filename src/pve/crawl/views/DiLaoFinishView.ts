@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { CentredGrid } from '../../../framework/ui/scroll/CentredGrid';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { EUIGainDiamond } from '../../../items/icons/EUIGainDiamond';
+import { GainInfoDiamond } from '../../../items/icons/EUIGainDiamond';
 import { DiLaoFinishSkin } from '../skins';
 
 const COLUMNS = 5;
@@ -29,7 +29,7 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
     this.height = $_scroller.y + $_scroller.height + FOOTER_HEIGHT;
     this.f_resize();
     const grid = Manager_T.$_pool.f_create(CentredGrid);
-    grid.f_initialize(EUIGainDiamond, CELL.width, CELL.height, COLUMNS);
+    grid.f_initialize(GainInfoDiamond, CELL.width, CELL.height, COLUMNS);
     grid.total = gains.length;
     $_scroller.f_container = grid;
     grid.f_setDataProvider(gains);

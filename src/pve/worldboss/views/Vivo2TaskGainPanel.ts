@@ -16,6 +16,8 @@ const model = () => models.f_getVivo();
 
 /** Rewards for the number of fights against each boss. */
 export class Vivo2TaskGainPanel extends Panel4 {
+  readonly staysClosed = true;
+
   constructor() {
     super(ViewId.VIVO2_TASK_GAIN, true);
   }

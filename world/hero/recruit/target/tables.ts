@@ -1,7 +1,7 @@
 import { LabelCVO } from '../../../../src/core/config/LabelCVO';
 import { DxChangeCVO, DxLabel } from '../../../../src/hero/recruit/target/tables';
 import { Camp, qualities } from '../../../content/cast';
-import { EventShop } from '../../../items/shop/tables';
+import { Shop } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import { ORB, PILL } from './goods';
 
@@ -39,7 +39,7 @@ export const targetTables = {
     swaps,
     block(LabelCVO, [
       { id: DxLabel.PRICE, $_valueStr: PRICE },
-      { id: DxLabel.SHOP, $_valueStr: `${EventShop.RECRUIT}` },
+      { id: DxLabel.SHOP, $_valueStr: `${Shop.RECRUIT}` },
       // The figure on the screen blinks every 3 to 8 seconds.
       { id: DxLabel.BLINK, $_valueStr: '3|8' },
     ]),

@@ -11,6 +11,7 @@ const BOTTOM_HEIGHT = 194;
 
 /** View for results and rewards. Set `f_backHeight` to the height of its content. */
 export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
+  readonly staysClosed: boolean = true;
   /** If true, the view is centred on the screen. Set it in `f_configUI` before you call the base method. */
   declare $__isResize: boolean;
 

@@ -6,7 +6,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
-import { EUIGainDiamond } from '../../../../items/icons/EUIGainDiamond';
+import { GainInfoDiamond } from '../../../../items/icons/EUIGainDiamond';
 import { MaoXianConst } from '../../MaoXianConst';
 import type { MaoXianFinishData } from '../../records';
 import { mxwf019Skin } from '../skins';
@@ -55,8 +55,8 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.gains = rowsIn(this.$_scroller, EUIGainDiamond, { emptyText: 'adventureNothing' });
-    this.gains.f_initialize(EUIGainDiamond, STEP.x, STEP.y, COLUMNS);
+    this.gains = rowsIn(this.$_scroller, GainInfoDiamond, { emptyText: 'adventureNothing' });
+    this.gains.f_initialize(GainInfoDiamond, STEP.x, STEP.y, COLUMNS);
     this.drawResult(this.result);
     if (this.isLevelUp) this.own(new Effects(() => this.$_effects)).play('mxwf_kqxyg', LEVEL_UP);
   }
