@@ -186,6 +186,18 @@ test('the player never pays for a refresh while the button still shows a free on
   expect([game.server.received(ShopRefreshCMD).length, game.role.values.f_gold]).toEqual([2, 10_000]);
 });
 
+test('the second tap of a double tap on the last free refresh does not pay for another one', async () => {
+  const game = await playRich();
+  game.open(ViewId.SHOP, HERO_SHOP);
+  game.tap('$_refBtn');
+  game.run(1000);
+  game.tapQuickly('$_refBtn');
+  game.run(100);
+  expect(game.sees('$_refPrice')).toBe(true);
+  game.tap('$_refBtn');
+  expect([game.server.received(ShopRefreshCMD).length, game.role.values.f_gold]).toEqual([2, 10_000]);
+});
+
 test('the refresh button is visible if a shop has only free refreshes', async () => {
   const game = await playRich();
   const tab = GameManager.cvo.f_getShopIndex().f_getInfo(HERO_SHOP, 1) as ShopIndexCVO;

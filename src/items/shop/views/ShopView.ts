@@ -8,7 +8,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { hideMoneyBar, showMoneyBar } from '../../../core/ui/moneyBar';
 import { TabPanel } from '../../../core/ui/TabPanel';
 import { ViewId } from '../../../core/ViewId';
-import { EventType, skinned } from '../../../engine';
+import { EventType, skinned, stage } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -250,7 +250,6 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   f_setCamp(camp: number): void {
     this.$_choiceID = camp;
     this.f_drawGoods();
-    this.$_shopItemScroller.f_scrollTo(0, false);
   }
   f_drawGoods(): void {
     const hasCamps = GameManager.cvo.f_getShopItem().f_isDiaplayCamp(this.$_shopID);
@@ -315,6 +314,8 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   }
   /** Draws the refresh button. A free refresh has no price. */
   f_drawRefresh({ $_label, $_price }: ShopIndexCVO, hasPrice: boolean): void {
+    // The player may be tapping for a free refresh when the price appears.
+    if (hasPrice !== this.$_refPrice.visible) stage.input.cancelPressOn(this.$_refBtn);
     this.$_refMoney.visible = hasPrice;
     this.$_refPrice.visible = hasPrice;
     this.$_refMoney.source = GameUtil.f_get_icon_by_label($_label);
