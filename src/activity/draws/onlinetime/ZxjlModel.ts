@@ -17,7 +17,10 @@ export class ZxjlModel extends BaseModel_T {
   declare $_lastId: number;
   /** Today's time online in seconds, as the server has last reported it. */
   declare $_time: number;
-  /** Time of that report in server seconds; 0 if the server has not reported the time online yet. */
+  /**
+   * Time of that report in server seconds. Until the server has reported the time online, this is the time of the first
+   * other message, or 0 if there was none.
+   */
   declare private reportedAt: number;
   /** Rewards from the eggs that the player has broken last. */
   declare $_awardArr: readonly [id: number, count: number][];
@@ -46,6 +49,7 @@ export class ZxjlModel extends BaseModel_T {
 
   f_setInfo(lastId: number): void {
     this.$_lastId = lastId;
+    this.reportedAt ||= serverSeconds();
     this.f_setData();
     this.raise(ZxjlEvent.$_INFO);
   }

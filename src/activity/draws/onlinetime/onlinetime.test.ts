@@ -101,6 +101,14 @@ it('the screen with the eggs closes when the event ends', async () => {
   expect([hasIcon(), isRed(), isOpen(ZXJL), requests(game)]).toEqual([false, false, false, 0]);
 });
 
+it('counts the online time even if the server only reports the last broken egg', async () => {
+  const game = await play({ level: 40 });
+  model().f_init();
+  game.server.push(ZxjlInfoCMD, { $_lastId: 0 });
+  game.run(MINUTE + 2000);
+  expect(isRed()).toBe(true);
+});
+
 it('closing the screen during the hammer animation shows the rewards at once', async () => {
   const game = await play({ level: 40, onlineTime: { seconds: 100 } });
   game.open(ZXJL);

@@ -1,5 +1,5 @@
 import { conditions } from '../../../core/config/ConditionVO';
-import { byGroup, byKey } from '../../../core/config/columns';
+import { byGroup, byKey, picture } from '../../../core/config/columns';
 import { gain, gains } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { PayTableAwardCVO, PayTableResCVO, PayTableTaskEnumCVO, PayTableTaskInfoCVO } from '../rechargewheel/tables';
@@ -9,8 +9,8 @@ export class LuckyTableResCVO extends row({
   id: i8,
   /** Icon of the tab. */
   $_bannerid: text,
-  /** Picture with the title of the tab, without its file extension. */
-  $_banner_text: text,
+  /** Picture with the title of the tab. */
+  $_banner_text: picture,
   $_backid: text,
   $_freeCnt: i8,
   /** Price of one draw in items, such as lucky coins. */
@@ -39,7 +39,7 @@ export class LuckyTableResCVO extends row({
   $_second_res: text,
   $_third_res: text,
   /** Icon next to the score. */
-  $_jifen_res: text,
+  $_jifen_res: picture,
   /** Number of the text with the rules: 101 is `xyzpIV101` in the language table. */
   $_rule: i32,
 }) {}
@@ -69,8 +69,8 @@ export class LuckyTableBoxCVO extends row({
   id: i32,
   /** The first condition is the score. */
   $_conds: conditions,
-  $_boxRes: text,
-  $_bosOpenRes: text,
+  $_boxRes: picture,
+  $_bosOpenRes: picture,
   /** Effect that plays while the box can be claimed. */
   $_boxEff: text,
   $_gains: gains,

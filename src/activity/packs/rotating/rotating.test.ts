@@ -51,7 +51,7 @@ test('each of the two packs can be bought once, then the icon disappears', async
   ]);
 });
 
-test('at midnight the open screen shows the next packs, or closes if there are none', async () => {
+test('at midnight the open screen shows the next packs; if there are none, the old ones can no longer be bought', async () => {
   const game = await play({ level: 30, openDay: FIRST_DAY + 1, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.XJHL);
   game.run(90_000);
@@ -61,7 +61,9 @@ test('at midnight the open screen shows the next packs, or closes if there are n
   const lastDay = await play({ level: 30, openDay: FIRST_DAY + 6, date: new Date(2024, 4, 8, 23, 59) });
   lastDay.open(ViewId.XJHL);
   lastDay.run(90_000);
-  expect(isOpen(ViewId.XJHL)).toBe(false);
+  lastDay.tap('$_buybtn0');
+  expect([lastDay.toasts(), lastDay.role.rotatingPacks]).toEqual([['活动已经结束'], []]);
+  lastDay.tap('$_close');
   open(ViewId.XJHL);
   lastDay.run(500);
   expect([isOpen(ViewId.XJHL), reds()]).toEqual([false, [false, false]]);

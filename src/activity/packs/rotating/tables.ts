@@ -1,4 +1,4 @@
-import { byGroup, texts } from '../../../core/config/columns';
+import { byGroup, picture, texts } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
@@ -23,12 +23,12 @@ export class XjhlCVO extends row({
   $_bigbgStr2: text,
   $_btnbackRes: text,
   /** Picture with the name of the pack. */
-  $_textRes1: text,
+  $_textRes1: picture,
   /** The same picture for the selected pack. */
-  $_textRes2: text,
+  $_textRes2: picture,
   /** Effect on the button of the selected pack. */
   $_btn_eff: text,
-  $_midtextRes: text,
+  $_midtextRes: picture,
   /** Id of the group. */
   $_onlyid: i32,
   $_haiwaiId: i32,

@@ -1,10 +1,12 @@
 import { buyButton } from '../../../charge/purchase/buyButton';
+import { digits } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
+import { redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { gainRow } from '../../../items/icons/itemIcon';
 
@@ -61,7 +63,7 @@ export const ActivateShopItemSkin = skin(
           {
             $_btnBack: image(Pic.BUTTON, { width: 146, height: 50 }),
             $_btnIcon: image('', { x: 16, y: 8, width: 32, height: 32 }),
-            $_btnLabel: label({ ...buttonTextStyle, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+            $_btnLabel: digits(NumImageConfig.$_TYPE_PRICE, { y: 11 }),
             $_yigoumai: image('trishop_yigoumai_png', { x: 14, y: -12 }),
           },
         ),

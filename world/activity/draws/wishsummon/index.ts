@@ -14,6 +14,7 @@ export const wishSummons: WorldFeature = {
   tables,
   art: [...shared, ...art],
   remote: pictures,
+  effects: { xyzm_eff: { look: 'burst', once: true, scale: 2 } },
   texts: {
     xyzmIV: {
       1: `1. 先选定一份心愿大奖，再进行召唤；大奖可随时更换，累计次数保留。

@@ -15,7 +15,7 @@ export class LuckyTableActBtnItem extends skinned(EUIView_T, LuckyTableActBtnIte
   override f_configUI(): void {
     super.f_configUI();
     this.$_icon.source = `${this.row.$_bannerid}_png`;
-    this.$_title.source = `${this.row.$_banner_text}_png`;
+    this.$_title.source = this.row.$_banner_text;
     this.button(() => this.choose(), this.$_back);
   }
   f_drawSelected(isChosen: boolean): void {

@@ -44,8 +44,9 @@ export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXian
     this.$_bar.width = Math.floor(sectionWidth * Math.min(1, Math.max(0, progress)));
     const isReady = model().f_canClaim(box);
     const isOpened = isReached && !!record?.$_rewardArr.includes(box.id);
+    const picture = isOpened ? box.$_bosOpenRes : box.$_boxRes;
     // The effect shows the box, too. The empty picture still receives the tap.
-    this.$_box.source = isReady ? '' : `${isOpened ? box.$_bosOpenRes : box.$_boxRes}_png`;
+    this.$_box.source = isReady ? '' : picture;
     this.$_light.effect = isReady ? box.$_boxEff : '';
     this.$_red.visible = isReady;
   }

@@ -150,7 +150,7 @@ export class LuckyTableView extends skinned(ScreenView, LuckyTableViewSkin) {
     );
   }
   private f_drawBaoXiang({ id, $_jifen_res }: LuckyTableResCVO): void {
-    this.$_scoreIcon.source = `${$_jifen_res}_png`;
+    this.$_scoreIcon.source = $_jifen_res;
     const rows = table().f_getTablebox(id);
     const width = Math.floor(this.$_boxes.width / Math.min(VISIBLE_BOXES, rows.length || 1));
     const boxes = rows.map((row, i) => {

@@ -176,7 +176,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     const { x, y } = CENTRE;
     const burst = playEffect('xyzm_eff', this.$_magic, x, y, () => this.reveal(), this);
     burst.$_blendModel = 'add';
-    burst.scaleX = burst.scaleY = 2;
     this.burst = this.own(burst, this.burst);
   }
   /** Ends the animation and shows the prizes. */

@@ -54,8 +54,13 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
   }
   f_drawInfo(): void {
     const { rows, end } = model().f_packs;
-    this.packs = rows;
-    const pack = rows[this.selected];
+    // If the sale has ended and no other packs follow, the packs stay on the screen, but cannot be bought.
+    if (rows.length) {
+      this.packs = rows;
+      this.$_timetext.end = end;
+    }
+    const { packs } = this;
+    const pack = packs[this.selected];
     if (!pack) {
       this.goBack();
       return;
@@ -66,19 +71,18 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
     ] as const;
     for (const [i, [back, text, light]] of choices.entries()) {
       const isSelected = i === this.selected;
-      back.source = `${rows[i].$_btnbackRes}_png`;
-      text.source = `${isSelected ? rows[i].$_textRes2 : rows[i].$_textRes1}_png`;
-      light.effect = isSelected ? rows[i].$_btn_eff : '';
+      back.source = `${packs[i].$_btnbackRes}_png`;
+      text.source = isSelected ? packs[i].$_textRes2 : packs[i].$_textRes1;
+      light.effect = isSelected ? packs[i].$_btn_eff : '';
     }
     // The picture with the name may be wider than the button. Draw the selected one above the other.
     this.$_choices.addChild(this.selected ? this.$_choice1 : this.$_choice0);
     const { $_bigbgStr1, $_bigbgStr2 } = pack;
     const poster = models.$_role?.$_career === 1 ? $_bigbgStr1 : $_bigbgStr2;
     this.$_bg.url = GameManager.$_path.f_getXjhlPath(poster, 'png');
-    this.$_midtext.source = `${pack.$_midtextRes}_png`;
+    this.$_midtext.source = pack.$_midtextRes;
     this.$_gains.items = pack.$_gain;
     this.$_gains.effects = pack.$_gain_eff;
-    this.$_timetext.end = end;
     this.$_price.value = controls.$_charge.f_getChargeImgText(pack.$_money);
     const isBought = model().f_checkBuy(pack);
     this.$_price.visible = !isBought;
