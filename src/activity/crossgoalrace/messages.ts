@@ -27,10 +27,7 @@ export class QuanMingCrossInfoCMD extends message(Protocol.$_CMD_QUANMING_CROSS_
   }
 }
 
-/**
- * Claims the reward of a goal. The sample server also gives the rewards of all other reached goals. After each claim,
- * the server pushes the races again.
- */
+/** Claims the reward of a goal. After each claim, the server pushes the races again. */
 export class QuanMingCrossAwardCMD extends message(Protocol.$_CMD_QUANMING_CROSS_AWARD, {
   once: true,
   ask: { $_actid: i32, id: i32 },

@@ -10,7 +10,6 @@ import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { GuildBattleConst } from './GuildBattleConst';
 import { GuildBattleControl } from './GuildBattleControl';
@@ -74,4 +73,4 @@ const views = [
 
 register({ ...classes, messages, skins, words, views });
 
-activities.register({ icon: { id: GuildBattleConst.$_ACT_ID, view: ViewId.GUILD_BATTLE_MAIN, red: RedId.GUILD_WAR } });
+activities.register({ icon: { id: GuildBattleConst.$_ACT_ID, view: ViewId.GUILD_BATTLE_MAIN } });

@@ -95,10 +95,8 @@ export class DailyActivityCVO extends row({
   }
   /** Remaining seconds until the activity ends or, if it is only announced, begins. */
   get f_countdown(): number {
-    const { runs } = this;
-    if (!runs) return this.f_actInfo.f_countdown;
-    const end = runs[0]?.end;
-    return end ? end - serverSeconds() : 0;
+    const end = this.runs?.[0]?.end;
+    return end ? end - serverSeconds() : this.f_actInfo.f_countdown;
   }
   /** Current runs as the client calculates them. Undefined for activities whose state the server sends. */
   private get runs(): readonly Run[] | undefined {

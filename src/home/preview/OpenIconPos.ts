@@ -62,19 +62,15 @@ export class OpenIconPos {
 interface IconPart {
   x: number;
   y: number;
-  /** Less than 1 if a long column was scaled down to a short screen. */
-  scaleX: number;
   f_actIcon: ActIcons;
   /** True if unfolded. Undefined for parts that cannot fold. */
   f_showFlag?: boolean;
 }
 /** Returns the centre of an icon, which is `dx`, `dy` from its corner, or undefined if it is not visible. */
 function iconIn(part: IconPart, row: DailyActivityCVO, dx: number, dy: number): Point | undefined {
-  const { f_actIcon: icons, f_showFlag = true, scaleX: scale } = part;
+  const { f_actIcon: icons, f_showFlag = true } = part;
   const icon = f_showFlag ? icons.f_getIcon(row) : undefined;
-  return icon?.visible
-    ? [part.x + scale * (icons.x + icon.x + dx), part.y + scale * (icons.y + icon.y + dy)]
-    : undefined;
+  return icon?.visible ? [part.x + icons.x + icon.x + dx, part.y + icons.y + icon.y + dy] : undefined;
 }
 
 function positionOf(kind: number | undefined, id: number): Point {

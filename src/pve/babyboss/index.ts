@@ -59,6 +59,7 @@ activities.register({
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,
+    glows: () => models.red.f_isRed(RedId.BOSS_LADDER_NEW_ROLES),
   },
 });
 // The recurring ladder has a tab, but never an icon.

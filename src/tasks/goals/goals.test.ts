@@ -13,6 +13,7 @@ import { ViewId } from '../../core/ViewId';
 import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
 import type { AimTaskStarView } from './views/AimTaskStarView';
@@ -63,17 +64,19 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
 });
 
-it('the button of a goal banner closes the battle result and opens the goals', async () => {
-  const game = await play({ level: 12, goals: { claimed: [] } });
-  controls.$_battle.f_hoodToBoss();
-  game.run();
-  models.f_getBattle().f_skip();
-  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the fight is won');
+it('after a victory in the tower, the button of a goal banner leads to the idle map and opens the goals', async () => {
+  const game = await play({
+    ...{ level: 60, openDay: 10, values: { f_checkPoint: 200 } },
+    ...{ tower: { floor: 2, claimed: [] }, goals: { claimed: [] } },
+  });
+  game.open(ViewId.TOWER);
+  game.tap('$_area', 2);
+  fightOut(game, 'own');
   countDeed(game.world, game.role, 'heroLevel', 5);
   game.run();
   game.tap('$_getBack');
   const views = [ViewId.GAME_OVER_WIN, ViewId.AIM_TASK, ViewId.AIM_TASK_TOP_TIPS];
-  expect(views.map(isOpen)).toEqual([false, true, true]);
+  expect([...views.map(isOpen), models.f_getScene().f_isShowMain]).toEqual([false, true, true, false]);
 });
 
 it('each finished goal gets its banner, even if it has been claimed meanwhile', async () => {

@@ -1,5 +1,6 @@
 import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
+import { FigureAction } from '../../framework/anim/FigureAction';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -20,7 +21,7 @@ export const SevenDayLogin1Skin = skin(
     $_back3: remote(),
     $_awardImg: remote(),
     $_effect: effect(''),
-    $_figure: figure(),
+    $_figure: figure({ rest: FigureAction.$_ATTACK2 }),
     $_awardBack: image('sevendaylogin_title_bg_png'),
     $_awardTitle: image(''),
     _day: group(

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -42,7 +43,10 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   }
   f_goView(): void {
     const { $_view } = Manager_T;
+    const hasWon = $_view.f_isOpenning(ViewId.GAME_OVER_WIN);
     for (const result of RESULT_VIEWS) if ($_view.f_isOpenning(result)) $_view.f_hide(result);
+    // Closing the result leads back to the scene before the fight, which may be the city.
+    if (hasWon) controls.map.f_showOnHook();
     goTo(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB0);
   }
   f_hideView(): void {

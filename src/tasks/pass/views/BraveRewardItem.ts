@@ -75,6 +75,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     const locks = [null, this.$_lock1, this.$_lock2];
     for (const [i, reward] of [$_reward, $_vipReward[0], $_vipReward[1]].entries()) {
       icons[i].item = reward;
+      icons[i].visible = !!reward;
       effects[i].effect = reward?.$_showEffectPath ?? '';
       effects[i].visible = !!reward?.$_showEffectPath;
       const lock = locks[i];

@@ -1,7 +1,7 @@
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
-import { EventType, skinned } from '../../../../engine';
+import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ChangeDetector } from '../../../../framework/ui/widgets/parts/ChangeDetector';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -41,6 +41,10 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
+    for (const [i, area] of [this.$_touch1, this.$_touch2, this.$_touch3].entries()) {
+      const [bag, , mark] = this.columns[i];
+      this.button(() => this.f_onBag(i), area, bag, mark);
+    }
     this.f_drawData();
   }
   override f_addEvent(): void {
@@ -48,9 +52,6 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
     this.follow(this.model, [ActivityEvent.$_WEEKEND_REWARD_UPDATE], this.f_drawData);
     // The state of a bag changes with the time, for example at midnight.
     this.every(SECOND, this.f_drawData);
-    for (const [i, area] of [this.$_touch1, this.$_touch2, this.$_touch3].entries()) {
-      this.f_addE(area, EventType.TOUCH_TAP, () => this.f_onBag(i));
-    }
   }
 
   f_drawData(): void {
