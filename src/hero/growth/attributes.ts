@@ -8,7 +8,9 @@ import { HeroConst } from '../cards/HeroConst';
  * what all fighting heroes share.
  */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
-  const attributes = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
+  // The server only updates the base attributes of heroes in the line-up.
+  const base = hero.isInBattle ? hero.f_heroBaseAttr : null;
+  const attributes = base?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
   const { $_attrVO: sharedByFighters } = models.f_getLogin();
   if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) attributes.f_addAttrVO(sharedByFighters);
   return attributes;

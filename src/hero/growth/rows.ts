@@ -12,7 +12,6 @@ export function drawBand(back: Image, index: number, isLast: boolean, height: nu
   else picture = isEven ? 6 : 3;
   back.source = `comS9_bg_an${picture}_png`;
   back.height = height;
-  const isFlipped = isLast && index > 0;
-  back.scaleY = isFlipped ? -1 : 1;
-  back.y = isFlipped ? height : 0;
+  back.scaleY = isLast ? -1 : 1;
+  back.y = isLast ? height : 0;
 }

@@ -12,7 +12,7 @@ import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
-import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { refuse } from '../../core/notices';
 import { rewardAndShow, spend } from '../../core/values';
 import { fightersOf, heroCard, registerPassives, registerStrength, sendStrength } from '../../hero/lineup/strength';
 import { giveItem } from '../../items/stores/things';
@@ -20,8 +20,6 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { HOURGLASS, STARDUST } from './goods';
 import { HURRY, levels, PLATES, RESET_COST, starId, trades, UNLOCK_RULE } from './tables';
-
-const litNotice = defineNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星辰已经点亮，英雄们变强了！' });
 
 interface Star {
   id: number;
@@ -84,17 +82,15 @@ export const astrolabeServer: Feature = (server) => {
     refuse(server, role, why);
     sendResult(role);
   };
-  /** Ends the levels in progress whose time has passed. This strengthens the heroes, and the player is told. */
-  const finishLevels = (role: Role, isNotified = true) => {
+  /** Ends the levels in progress whose time has passed. This strengthens the heroes. */
+  const finishLevels = (role: Role) => {
     const finished = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
     for (const star of finished) star.end = 0;
-    if (!finished.length) return;
-    sendStrength(server, role);
-    if (isNotified) notice(server, litNotice, [], role);
+    if (finished.length) sendStrength(server, role);
   };
 
   onEnter((role) => {
-    finishLevels(role, false);
+    finishLevels(role);
     sendState(role);
   });
   eachMinute((serverId) => {

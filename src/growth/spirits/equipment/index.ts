@@ -34,7 +34,7 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.SPIRIT_EQUIP_TIP, view: SpiritEquipTip, modal: ModalType_T.$_ALERT1, isTip: true },
+  { id: ViewId.SPIRIT_EQUIP_TIP, view: SpiritEquipTip, modal: ModalType_T.$_TIP },
   { id: ViewId.SPIRIT_EQUIP_WEAR_EQM, view: SpiritEquipWearEqmView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.SPIRIT_EQUIP_UPGRADE, view: SpiritEquipUpgradeView, modal: ModalType_T.$_ALERT1 },
   {

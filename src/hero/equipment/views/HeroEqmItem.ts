@@ -21,7 +21,4 @@ export class HeroEqmItem extends HeroItem {
   override f_isShowRed(): boolean {
     return !this.f_isLock() && POSITION_REDS.some((id) => models.red.f_isRed2(id, this.$_heroPos));
   }
-  protected override f_onClick(): void {
-    if (this.$_info) super.f_onClick();
-  }
 }

@@ -63,7 +63,8 @@ test('the player browses the line-ups and claims a reward', async () => {
   expect(game.sees('$_redPoint')).toBe(true);
   game.tap('$_btnBack');
   expect(game.server.received(TuijianTeamAwardCMD)).toEqual([{ id: TEAM, index: 1 }]);
-  expect([game.role.lineUps.taken[TEAM], model().getCurShowIndex(TEAM)]).toEqual([[1], 2]);
+  // The second line-up contains this hero as well, but its reward is claimed separately.
+  expect([game.role.lineUps.taken, model().getCurShowIndex(TEAM)]).toEqual([{ [TEAM]: [1] }, 2]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_rightBtn');

@@ -132,7 +132,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   // Events
 
   protected f_onClick(): void {
-    chooseHero(this.$_info, this.$_heroPos, this.f_isCanUp() && !this.f_isLock(), this.$_isSelf);
+    if (this.$_info || this.f_isCanUp()) chooseHero(this.$_info, this.$_heroPos, !this.f_isLock(), this.$_isSelf);
   }
   /** Called when the number of unlocked positions changes. */
   private redraw(): void {

@@ -20,7 +20,7 @@ export const targetedDraw: WorldFeature = {
   effects: {
     dx_zhaomu_box: { look: 'halo', width: 176, height: 198 },
     dx_zhaomu_eff: { look: 'gather', once: true, scale: 1.5, centre: [343, 503] },
-    dx_eff_ball: { look: 'burst', once: true, centre: [64, 64] },
+    dx_eff_ball: { look: 'burst', once: true },
     dx_eff_baoza: { look: 'burst', once: true, centre: [340, 340] },
   },
   texts: {

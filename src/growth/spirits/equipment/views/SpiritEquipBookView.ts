@@ -1,6 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { skinned } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { ScrollerContainer } from '../../../../framework/ui/scroll/ScrollerContainer';
 import { ScrollerItem } from '../../../../framework/ui/scroll/ScrollerItem';
 import { coverScreen } from '../../../../framework/ui/widgets/screens/coverScreen';
@@ -38,6 +39,9 @@ export class SpiritEquipBookView extends skinned(ScreenView, SpiritEquiplBookVie
     for (const [i, button] of filters.entries()) this.button(() => this.f_filter(i), button);
     this.button(this.goBack, this.$_closeBtn);
     this.f_filter(0);
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
   }
   override f_resize(): void {
     super.f_resize();

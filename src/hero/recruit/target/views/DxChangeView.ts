@@ -241,8 +241,8 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
 
   // Effect of the new hero
 
-  /** Creates an effect. `centre` is both x and y of the centre of its images. */
-  private effect(name: string, centre: number): Animation_T {
+  /** Creates an effect. `centre` is both x and y of the centre of its images, by default 256. */
+  private effect(name: string, centre?: number): Animation_T {
     const effect = this.addOwned(
       GameManager.$_animation.f_createEffect(name, false, null, null, centre, centre),
       this.$_effLayer,
@@ -260,7 +260,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_changeEffStatus = Phase.Effect;
     this.$_figure2.alpha = 0;
     this.balls = BALLS.map(([x, y]) => {
-      const ball = this.effect('dx_eff_ball', 64);
+      const ball = this.effect('dx_eff_ball');
       ball.f_move(this.$_btnBack.x + x, this.$_btnBack.y + y);
       ball.f_gotoAndPlay(1);
       return ball;

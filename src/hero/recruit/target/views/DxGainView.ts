@@ -2,13 +2,23 @@ import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { skinned } from '../../../../engine';
 import { GongXiHuoDe } from '../../../../items/gains/views/GongXiHuoDe';
+import { GongxihuodeItem } from '../../../../items/gains/views/GongxihuodeItem';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { DxGainViewSkin } from '../skins';
+
+/** A cell that hides the amount 1 and the levels of its item. */
+class DxGainItem extends GongxihuodeItem {
+  override f_initUI(): void {
+    super.f_initUI();
+    Object.assign(this.$_icon, { minCount: 2, hasLevel: false });
+  }
+}
 
 /** Result of a targeted draw, with a button that draws again. */
 export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
   $_camp = 0;
   protected override readonly f_isAwaited = false;
+  protected override readonly cell = DxGainItem;
 
   override f_configUI(): void {
     super.f_configUI();
