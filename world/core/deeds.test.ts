@@ -29,3 +29,13 @@ test('draws before the start of a task do not count for it, but levels do', () =
   expect(progressOf(role, 'level', since)).toBe(12);
   expect(progressOf(role, 'spend')).toBe(200);
 });
+
+test('only the power at the end of a request counts as reached', () => {
+  const server = new GameServer();
+  const role = server.newRole('anna', 1, 'Anna');
+  server.runAsOneRequest(() => {
+    setValues(server, role, { f_fight: 29_000 });
+    setValues(server, role, { f_fight: 24_000 });
+  });
+  expect(progressOf(role, 'power')).toBe(24_000);
+});

@@ -65,7 +65,8 @@ export function setValues(server: GameServer, role: Role, changes: Partial<RoleV
   }
   for (const run of followers.get(server) ?? []) run(role, changes, before);
   if (changes.f_level) reached(server, role, 'level', changes.f_level);
-  if (changes.f_fight) reached(server, role, 'power', changes.f_fight);
+  // While several pieces of equipment are replaced in one request, the power can be too high for a moment.
+  if (changes.f_fight) server.atEndOfRequest(() => reached(server, role, 'power', role.values.f_fight));
 }
 export function setName(server: GameServer, role: Role, name: string): void {
   role.name = name;

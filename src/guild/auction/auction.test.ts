@@ -132,6 +132,20 @@ test('the server refuses bids that are too late, too low or repeated', async () 
   expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
 });
 
+test('the server delivers an item in the second in which its auction ends', async () => {
+  const game = await play({ level: 40, date: new Date(2026, 4, 6, 15, 0, 20) });
+  const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
+  enterGuild(game.world, guild, game.role.id);
+  setValues(game.world, game.role, { f_gold: 1000 });
+  auctions.offer(game.world, guild, [TICKETS], [1]);
+  // Simulated players do not bid in the last minutes.
+  const { end } = firstLot(game);
+  game.world.world.ahead = end - 10 - game.world.seconds;
+  bidAs(game, game.role, 280);
+  game.run(1000 * (end + 1 - game.world.seconds));
+  expect(auctionMails(game.role)).toEqual(['item,40000001,5']);
+});
+
 test('items that no member buys are sold to the whole server, and the members still share the proceeds', async () => {
   const { game, other, guild } = await playWithAuction();
   const stranger = game.world.newRole('路人', game.role.server, '路人');

@@ -129,7 +129,7 @@ export const titleServer: Feature = (server) => {
     for (const role of server.world.roles) if (role.server === serverId) expireTitles(role);
   });
 
-  onValuesChanged(server, (role) => {
+  const giveReachedTitles = (role: Role) => {
     if (!role.titles || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const { given } = role.titles;
     for (const title of titles) {
@@ -137,7 +137,9 @@ export const titleServer: Feature = (server) => {
       given.push(title.id);
       mailTitle(role, title);
     }
-  });
+  };
+  // During a request that replaces equipment, the power can be too high for a moment.
+  onValuesChanged(server, (role) => server.atEndOfRequest(() => giveReachedTitles(role)));
   eachDay((role) => {
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const rank = 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;

@@ -159,7 +159,8 @@ function offer(
   type: number = $_TYPE_GUILD,
 ): void {
   const house = houseOf(server, guild.server);
-  const end = server.seconds + AUCTION_SECONDS;
+  // The server settles auctions once a minute, so let them end at a full minute.
+  const end = 60 * Math.floor((server.seconds + AUCTION_SECONDS) / 60);
   const batch = house.last + 1;
   for (const ware of wares) {
     const row = rowIdFor(ware);
