@@ -29,13 +29,13 @@ const globals = block(GlobalCVO, [
   { id: 34, $_value: '0' },
   // Battle: positions in pixels. Lists are in the order front|centre|back.
   { id: 14, $_value: '700' }, // y offset of all figures
-  { id: 15, $_value: '665' }, // y of the middle of a line-up
+  { id: 15, $_value: '840' }, // y of the middle of a line-up
   { id: 16, $_value: '240|155|70' }, // x of the player's line-up
   { id: 17, $_value: '400|485|570' }, // x of the enemy's line-up
   { id: 18, $_value: '130' }, // vertical distance between two units of a column
   { id: 19, $_value: '0' },
-  { id: 20, $_value: '250|495' }, // x and y of the pet
-  { id: 33, $_value: '250|790' }, // x and y of the player's spirit
+  { id: 20, $_value: '165|665' }, // x and y of the pet
+  { id: 33, $_value: '300|965' }, // x and y of the player's spirit
   // Others
   { id: 7, $_value: '2' },
   // One entry for each quick fight that is possible on a day. Only the number of entries counts. A quick fight
@@ -47,7 +47,7 @@ const globals = block(GlobalCVO, [
   { id: 24, $_value: '0' },
   // Cards whose large pictures are preloaded before the first battles of a new player. Example: 1,2|3 preloads the
   // cards 1 and 2 before the first battle, and card 3 before the second one.
-  { id: 25, $_value: '' },
+  { id: 25, $_value: '1,2,103' },
   { id: 29, $_value: '0' },
   { id: 32, $_value: '0' },
 ]);

@@ -20,7 +20,7 @@ const toRows = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
   );
 
 /** Y coordinates of the upper, middle and lower row. */
-const [UP, MIDDLE, DOWN] = [520, 630, 740];
+const [UP, MIDDLE, DOWN] = [695, 805, 915];
 // Directions in which figures face
 const RIGHT = 1;
 const LEFT = -1;
