@@ -77,6 +77,36 @@ const attires: readonly (readonly [names: RegExp, adapt: (icon: string) => strin
           outlined('#7af0ff', 'M16 4.2L17.1 5.8L16 7.4L14.9 5.8Z'),
       ),
   ],
+  // The male main role is the prince with the lightest skin. The people below would look like him without these changes.
+  [
+    /^person-with-crown/,
+    (icon) => {
+      const [, hair = ''] = /<path fill="(#\w+)" d="M21\.161/.exec(icon) ?? [];
+      return addShapes(
+        replaceShape(icon, /<path fill="#990838" d="M16\.002 17[^>]*>/)
+          .replaceAll('#ffb02e', '#7c879f')
+          .replaceAll('#fcd53f', '#566078')
+          .replaceAll('#f9c23c', '#566078'),
+        outlined(
+          hair,
+          'M10.4 13.8Q11.4 17 13.2 16.9Q14.8 16 16 16.9Q17.2 16 18.8 16.9Q20.6 17 21.6 13.8L21.7 18.4Q21 23 16 25Q11 23 10.3 18.4Z',
+        ) + withoutOutline('#990838', 'M14.1 18.3Q16 19.2 17.9 18.3Q17.3 19.9 16 19.9Q14.7 19.9 14.1 18.3Z'),
+      );
+    },
+  ],
+  [
+    /^prince-medium-light$/,
+    (icon) =>
+      addShapes(
+        // The crown and its jewels
+        replaceShape(icon, /<path fill="#f9c23c" d="M12\.11 5.*(?=<\/g>)/)
+          .replaceAll('#fff478', '#c8552e')
+          .replaceAll('#fcd53f', '#a03c22'),
+        outlined('#e9bd5a', 'M3.2 9.6Q4.6 6.9 16 6.9Q27.4 6.9 28.8 9.6Q27.2 11.6 16 11.2Q4.8 11.6 3.2 9.6Z') +
+          outlined('#f4d27c', 'M9.6 8.6Q9.4 2.2 16 2Q22.6 2.2 22.4 8.6Q16 10.2 9.6 8.6Z') +
+          outlined('#c8552e', 'M9.6 6.6Q16 8.2 22.4 6.6L22.4 8.6Q16 10.2 9.6 8.6Z'),
+      ),
+  ],
 ];
 
 /** Returns the SVG elements of a person's icon with adapted clothes. `name` is the name of the icon. */

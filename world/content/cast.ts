@@ -186,10 +186,10 @@ const hero = ([id, name, location, figure, tone, cloth, weapon, anger]: Line): C
  */
 const lines: readonly Line[] = [
   [101, '麦镰', W, 'prince-mailian', 'm2', '#e0a63a', 'sickle', hit(1)],
-  [102, '瓦雀', R, 'elf-waque', 'w1', '#c2643c', 'bow-arrow', hit(3)],
+  [102, '瓦雀', R, 'elf-waque', 'w2', '#c2643c', 'bow-arrow', hit(3)],
   [103, '麦盾', T, 'guard-maidun', 'm1', '#e3b23a', 'shield', hit(2, 'shield', 'self')],
   [104, '禾笛', U, 'mage-hedi', 'w2', '#6fb83f', '', heal(3)],
-  [105, '晴矢', R, 'elf-qingshi', 'm1', '#3aa0e8', 'high-shot', hit(3, 'burn')],
+  [105, '晴矢', R, 'elf-qingshi', 'm2', '#3aa0e8', 'high-shot', hit(3, 'burn')],
   [106, '鹭锋', W, 'superhero-lufeng', 'm1', '#e9edf5', 'gladius', hit(1, 'stun')],
   [107, '檐山', T, 'guard-yanshan', 'm3', '#3b8f7a', 'warhammer', hit(2, 'shield', 'side')],
   [108, '釉灯', U, 'princess-youdeng', 'w1', '#f08cb4', 'fairy-wand', heal(3, 'shield')],

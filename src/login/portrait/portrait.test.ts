@@ -13,7 +13,7 @@ import { RoleIconActiveCMD, RoleIconSwitchCMD } from './messages';
 
 const WARRIOR = 90001;
 const KNIGHT = 90002;
-const DRAGON_RIDER = 90004;
+const DRAGON = 90004;
 const HERO = 1004;
 
 let game: Game;
@@ -50,18 +50,18 @@ test('the player can use each portrait that he has unlocked', async () => {
   game.tap('$_useBack');
   expect(game.server.received(RoleIconSwitchCMD).at(-1)).toEqual({ $_type: 0, id: WARRIOR });
 
-  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, {
+  Object.assign(table().f_getIcon(DRAGON) ?? {}, {
     $_actType: IconConst.$_ICON_TYPE_ITEM,
     $_desc: '参加活动获得',
   });
-  select(DRAGON_RIDER);
+  select(DRAGON);
   expect(game.text('$_getWay')).toBe('参加活动获得');
 
   // A portrait that another feature has unlocked is marked as new until the player looks at it.
-  game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
+  game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON });
   game.run(400);
-  expect([model().$_redArr, model().f_isRed()]).toEqual([[DRAGON_RIDER], true]);
-  select(DRAGON_RIDER);
+  expect([model().$_redArr, model().f_isRed()]).toEqual([[DRAGON], true]);
+  select(DRAGON);
   expect([model().$_redArr, model().f_isRed()]).toEqual([[], false]);
 });
 
@@ -69,10 +69,10 @@ test('a portrait with a price is unlocked when the player pays for it', async ()
   game = await play();
   const isEnough = vi.fn(() => false);
   const price = { num: 50, f_iconSource: 'comN1_money_gold_png', f_isEnough: isEnough };
-  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, { $_actLoss: price });
+  Object.assign(table().f_getIcon(DRAGON) ?? {}, { $_actLoss: price });
   setValues(game.world, game.role, { f_gold: 500 });
   game.open(ViewId.HEAD_LIST);
-  select(DRAGON_RIDER);
+  select(DRAGON);
   expect([game.text('$_activeLabel'), visibleOf('$_activeBack', '$_useBack', '$_getWay')]).toEqual([
     '50',
     ['$_activeBack'],
@@ -82,7 +82,7 @@ test('a portrait with a price is unlocked when the player pays for it', async ()
 
   isEnough.mockReturnValue(true);
   game.tap('$_activeBack');
-  expect(game.server.received(RoleIconActiveCMD)).toEqual([{ $_type: 0, id: DRAGON_RIDER }]);
+  expect(game.server.received(RoleIconActiveCMD)).toEqual([{ $_type: 0, id: DRAGON }]);
   expect(visibleOf('$_activeBack', '$_useBack', '$_getWay')).toEqual(['$_useBack']);
 });
 
@@ -91,12 +91,7 @@ test('the list of portraits contains the heroes of the player', async () => {
   giveHeroes({ [HERO]: 100, 1005: 200 });
   model().f_updateIcon(HERO, 1);
   game.open(ViewId.HEAD_LIST);
-  expect(listedIds()).toEqual([
-    HERO,
-    ...table().f_iconShowList.filter((id) => id !== DRAGON_RIDER),
-    1005,
-    DRAGON_RIDER,
-  ]);
+  expect(listedIds()).toEqual([HERO, ...table().f_iconShowList.filter((id) => id !== DRAGON), 1005, DRAGON]);
   expect([game.text('$_nameTxt'), game.text('$_getWay'), visibleOf('$_useLabel', '$_useLabel1')]).toEqual([
     ...[`英雄${HERO}`, '正在使用中', ['$_useLabel1']],
   ]);
@@ -115,7 +110,7 @@ test('a new portrait does not change the frames tab', async () => {
     [1],
   ]);
   select(2);
-  game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
+  game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON });
   expect(game.text('$_nameTxt')).toBe('翡翠头像框');
   game.tap('$_useBack');
   expect(game.server.received(RoleIconSwitchCMD)).toEqual([{ $_type: 1, id: 2 }]);

@@ -45,14 +45,14 @@ const frame = (id: number, $_nameList: string, metal: string, back: string, unlo
 export const icons = block(IconCVO, [
   portrait(COMMON_PORTRAIT, '少年勇者|少女勇者', 'role_boy|role_girl', ''),
   portrait(90005, '林间游侠', 'elf', 'lev,1'),
-  portrait(90006, '蒙面侠客', 'superhero', 'lev,1'),
+  portrait(90006, '披风侠客', 'superhero', 'lev,1'),
   portrait(90002, '见习骑士', 'guard', 'lev,10'),
   portrait(90007, '暗影忍者', 'ninja', 'lev,20'),
   portrait(90003, '星辰法师', 'mage', 'lev,30'),
   portrait(90008, '古堡伯爵', 'vampire', 'lev,40'),
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
-  portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
+  portrait(90004, '碧鳞巨龙', 'guai-dragon', { price: 'gold,500' }),
   // Portraits of heroes and bosses. Only simulated players and bosses use them. If a real player chooses a hero as his
   // portrait, the portrait has the id of the hero and needs no row here.
   ...[...heroes, ...bosses].map(({ id, name }) => ({
