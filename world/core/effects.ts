@@ -101,7 +101,7 @@ export const effects: readonly NamedEffect[] = [
   [/^xcrw_tips$/, ribbonTitle('等级提升')],
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功', 84)],
   [/^jusese_sxcg_eff$/, word('升星成功', 84)],
-  [/^juese_jhcg_eff$/, word('激活成功', 84)],
+  [/^juese_jhcg_eff$/, { ...word('激活成功', 84), centre: [256, 129] }],
   // Around improved heroes, and around enemies that appear
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   // After every improvement in the forge. A pop-up then shows the new power and a list of attributes. The word is above

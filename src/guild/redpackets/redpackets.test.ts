@@ -55,7 +55,7 @@ const closeGains = (game: Game) => {
 };
 /** Taps the icon of the red packets on the home screen. */
 const tapIcon = (game: Game) => {
-  models.f_getGame().$_home?.f_leftTop?.f_actIcon.f_getIcon(DailyActivityId.$_GUILD_RED_PACKET)?.f_onClick();
+  models.f_getGame().$_home?.f_leftDown?.f_actIcon.f_getIcon(DailyActivityId.$_GUILD_RED_PACKET)?.f_onClick();
   game.run(1000);
 };
 

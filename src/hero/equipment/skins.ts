@@ -173,11 +173,11 @@ const change = (n: number) => 186 + 40 * n;
  * have reached a level. Each line has a name, the old value, an arrow and the new value.
  */
 export const EqmDashiActiveSkin = skin(
-  { width: 720, height: 420 },
+  { width: 720, height: 304 },
   {
     _rays: rays({ x: 360, y: 230 }),
     $_frame: image(Pic.SILK, { x: 0, y: 60, width: 720, height: 340 }),
-    _crest: titleRibbon(24),
+    _crest: titleRibbon(-103),
     $_aniLayer: group({}),
     $_attr1DescTxt: label({ ...text, x: 170, y: 150, lineSpacing: 18 }),
     $_attr1Txt: label({ ...text, x: 370, y: 150, lineSpacing: 18 }),

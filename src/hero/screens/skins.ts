@@ -207,12 +207,12 @@ export const HeroJibanActiveSkin = skin(
   { width: 720, height: 300 },
   {
     _rays: rays({ x: 360, y: 180 }),
-    $_back: image(Pic.SILK, { width: 720, height: 300 }),
-    _crest: titleRibbon(24),
-    $_campImg: image('', { x: 96, y: 104, width: 80, height: 80 }),
-    $_descTxt: label({ ...text, x: 196, y: 122, width: 430, size: 24, lineSpacing: 8 }),
-    $_attr1Txt: label({ ...text, x: 196, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
-    $_attr2Txt: label({ ...text, x: 416, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_back: image(Pic.SILK, { y: 40, width: 720, height: 300 }),
+    _crest: titleRibbon(-103),
+    $_campImg: image('', { x: 96, y: 130, width: 80, height: 80 }),
+    $_descTxt: label({ ...text, x: 196, y: 138, width: 430, size: 24, lineSpacing: 8 }),
+    $_attr1Txt: label({ ...text, x: 196, y: 204, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_attr2Txt: label({ ...text, x: 416, y: 204, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
     $_aniLayer: effect('juese_jhcg_eff', { x: 363, y: 32 }),
   },
 );
@@ -365,6 +365,10 @@ export const SkillTipSkin = skin(
 
 const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y: 452, width: 28, height: 28 });
 
+/** Question mark on the frame at (x, y), which stands for any partner of the required quality. */
+const anyPartner = (x: number, y: number) =>
+  label({ ...celebrationText, x, y: y + 24, width: 98, size: 52, textAlign: 'center', text: '?' });
+
 export const CombineSkillTipSkin = skin(
   { width: 660, height: 560 },
   {
@@ -383,6 +387,7 @@ export const CombineSkillTipSkin = skin(
     $_hero: itemIcon({ x: 340, y: 138, hasTip: false }),
     _plus: image(Pic.ADD, { x: 449, y: 172, width: 36, height: 36 }),
     $_partnerImg: image('', { x: 496, y: 138, width: 98, height: 103 }),
+    _anyPartner: anyPartner(496, 138),
     $_ruleTxt: label({ ...dark, x: 316, y: 256, width: 302, size: 22, bold: true, textAlign: 'center' }),
   },
 );
@@ -436,6 +441,7 @@ export const CombineSkillActiveSkin = skin(
         $_iconBack1: itemIcon({ x: 52, y: 578, hasTip: false }),
         _plus: image(Pic.ADD, { x: 166, y: 606 }),
         $_iconBack2: image('', { x: 228, y: 578, width: 98, height: 103 }),
+        _anyPartner: anyPartner(228, 578),
         $_fujiangTxt: label({ ...dark, x: 346, y: 616, width: 250, size: 24 }),
       },
     ),

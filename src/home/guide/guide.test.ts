@@ -390,13 +390,10 @@ it('the position of the speech bubble is relative to the centre of the target', 
   expect([info.x, info.$_isUpdatePos]).toEqual([100, false]);
 });
 
-it.each([
-  ['forge', 102, ViewId.EQM],
-  ['window for quick fights', 101, ViewId.QUICK_FIGHT_TIP],
-])('the speech bubble of the tip in the %s fits on the screen', async (_, tip, view) => {
-  const others = steps.rows.map(({ id }) => id).filter((id) => id !== tip);
+it('the speech bubble of the tip in the forge fits on the screen', async () => {
+  const others = steps.rows.map(({ id }) => id).filter((id) => id !== 102);
   const game = await play({ level: 30, values: { f_checkPoint: 20, $_guideIdList: [...new Set(others)] } });
-  game.open(view);
+  game.open(ViewId.EQM);
   game.run(2000);
   const back = guide().$_guideView?.$_chatView?.$_txtBack as Image;
   const { x } = back.localToGlobal(0, 0);

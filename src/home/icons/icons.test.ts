@@ -168,7 +168,7 @@ describe('home screen icons', () => {
     game.run(1000);
     const [before, height] = [time()?.f_text, time()?.f_textHeight];
     game.run(4000);
-    expect([before, time()?.f_text]).toEqual(['5天', '4天23小时']);
+    expect([before, time()?.f_text]).toEqual(['5天', '4天23时']);
     expect(time()?.f_textHeight).toBeLessThanOrEqual(height as number);
     // An activity that ends in one second gets no icon.
     sendState($_NEW_YEAR, $_STATE_IN, 1);

@@ -148,7 +148,6 @@ const tips = [
       // Darkening would also cover the hand of the window.
       isLight: true,
       hasOwnHand: true,
-      says: ['每天都有免费的快速战斗，立刻获得两小时收益', 0, -150],
     },
   ]),
   ...guide(102, G.$_GROUP_LIANQI, tipCondition(OpenCVO.$_EQM_QH_EQM), [
@@ -230,7 +229,7 @@ const joiningLines: Record<number, string> = {
 const stories = block(StoryTalkCVO, [
   ...dialogue(101, [
     dragon('那股力量……不过是未来的幻影。现在的你，还太弱小。'),
-    { who: MAIN_ROLE, text: '总有一天，我会真正拥有它。等着我！' },
+    { who: MAIN_ROLE, text: '总有一天，我会真正拥有那股力量。等着我！' },
   ]),
   ...dialogue(111, [
     companion('你醒了！巨龙飞走了。我们要变得更强，才能打败它。'),

@@ -79,6 +79,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_KNIGHT_ACT, '骑士任务', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
   ],
   [
+    icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], TOP, UNTIMED, LinkType.$_ACT_NOTICE),
     icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], TOP, TIMED, LinkType.$_GUILD_BATTLE, {
       $_openId: 84,
     }),
@@ -96,16 +97,6 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], TOP, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
     icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], TOP, TIMED, LinkType.$_QIANGGOU),
     icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], TOP, TIMED, LinkType.$_NEW_SEVEN_TARGET),
-    icon(
-      Id.$_GUILD_RED_PACKET,
-      '红包',
-      ['envelope', 'red'],
-      TOP,
-      UNTIMED,
-      LinkType.$_GUILD_HUOYUE_PANEL,
-      { $_openId: 2 },
-      '5|1',
-    ),
   ],
   // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player hides
   // the others. There is only room for three icons above the award for the next checkpoints.
@@ -126,7 +117,16 @@ const rows: readonly (readonly Icon[])[] = [
   [
     icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
     icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
-    icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], PANEL, UNTIMED, LinkType.$_ACT_NOTICE),
+    icon(
+      Id.$_GUILD_RED_PACKET,
+      '红包',
+      ['envelope', 'red'],
+      PANEL,
+      UNTIMED,
+      LinkType.$_GUILD_HUOYUE_PANEL,
+      { $_openId: 2 },
+      '5|1',
+    ),
   ],
   // In the activity centre, the window that lists timed activities
   [

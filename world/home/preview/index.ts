@@ -9,7 +9,7 @@ export const preview: WorldFeature = {
   art,
   texts: {
     commonIV: { 37: '{0}级开启', 68: '已开启' },
-    chatIV: { 8: '大家好呀！|一起冒险吧！|大家今天打到哪一关了？', 13: '角色等级' },
+    chatIV: { 8: '大家好呀！|一起冒险吧！|大家今天打到哪一关了？', 13: '玩家等级' },
   },
   words: { gnyg_gnyg: '功能预告', gnyg_yugao1: '预告' },
   effects: {

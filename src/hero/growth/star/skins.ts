@@ -40,12 +40,12 @@ export const HeroStarViewSkin = skin(
     $_scrollerLayer: group(
       { x: 40, y: 62 },
       {
-        // Wide enough for four costs. Star-ups rarely cost more.
+        // Wide enough for four costs, and small enough not to reach the button. Star-ups rarely cost more.
         $_scroller: scrollerTT({
           width: 480,
           height: 170,
-          scaleX: 0.9,
-          scaleY: 0.9,
+          scaleX: 0.83,
+          scaleY: 0.83,
           scrollPolicyH: 'on',
           scrollPolicyV: 'off',
         }),

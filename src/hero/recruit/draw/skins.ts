@@ -72,7 +72,8 @@ export const ZhaomuViewSkin = skin(screen, {
         {},
         { _bide2: label({ ...text, x: 110, y: 84, width: 132, textAlign: 'center', text: '积分必得' }) },
       ),
-      $_boxKlqImg: image('label_zhaomu_klq_png', { x: 116, y: 56, visible: false }),
+      // To the right of the hand that points at the icon
+      $_boxKlqImg: image('label_zhaomu_klq_png', { x: 144, y: 56, visible: false }),
       $_vipLine: group(
         {},
         {

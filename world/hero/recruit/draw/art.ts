@@ -210,7 +210,7 @@ const banner = (type: string): Look =>
     pen.lineWidth = 4;
     pen.strokeStyle = shade(pen, 0, h, ['#fff0c0', '#e9b95c', '#a8702c']);
     pen.stroke();
-    write(pen, name, 96, h - 30, 170, { size: 36, ...inks.fire });
+    write(pen, name, type === '1' ? 206 : 96, h - 30, 170, { size: 36, ...inks.fire });
   });
 
 // Parts of the hero cards
@@ -290,7 +290,7 @@ export const art: readonly Family[] = [
   [/^zhaomu_chongbang/, () => roundIcon(['podium-winner', 'orange'])],
   [/^zhaomu_daze/, () => stamp('优惠')],
   [/^label_btn_zhaomu10/, (name) => lettering(140, 64, wordOf(name), { ...inks.button, size: 27 })],
-  [/^label_zhaomu_klq/, () => lettering(124, 44, '可领取', inks.fire)],
+  [/^label_zhaomu_klq/, () => lettering(98, 44, '点图领取', inks.fire)],
   [/^label_zhaomu_rateup/, () => lettering(320, 40, `前${LUCKY_DRAWS}次高品质概率翻倍`, inks.fire)],
   [
     /^zhaomu_shade/,

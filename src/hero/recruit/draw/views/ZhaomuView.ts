@@ -88,7 +88,9 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.button(() => goTo(ViewId.TUIJIAN_TEAM), this.$_zhengrong1, this.$_zhengrong0);
     this.button(() => goTo(ViewId.JING_LING_BOOK), this.$_btnTj);
     const table = GameManager.cvo.f_getZhaomu();
-    this.$_vip.value = table.f_getLabel(ZhaomuLabel.BOX_CONDITIONS)?.f_getCond()?.$_value ?? 0;
+    const condition = table.f_getLabel(ZhaomuLabel.BOX_CONDITIONS)?.f_getCond();
+    this.$_vipLine.visible = !!condition;
+    this.$_vip.value = condition?.$_value ?? 0;
 
     const tabs = Manager_T.$_pool.f_create(ScrollerContainer);
     tabs.f_initialize(ZhaomuTabItem);

@@ -21,6 +21,8 @@ const MIN_NAME_WIDTH = 80;
 const NAME_PADDING = 45;
 /** Distance from the left edge of the camp image to the left edge of the name's background. */
 const CAMP_IMAGE_OFFSET = 14;
+/** Scale of the skill icons on the large card. They are smaller there, because short texts take up less space. */
+const SKILL_ICON_SCALE = 0.6;
 
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);
 
@@ -54,6 +56,8 @@ export class JyzhBigCard extends ZhaomuBigCard {
   override f_configUI(): void {
     super.f_configUI();
     this.$_tapArea.touchEnabled = true;
+    for (const icon of [this.$_iconBack1, this.$_iconBack2, this.$_iconCombined])
+      Object.assign(icon, { x: 56, scaleX: SKILL_ICON_SCALE, scaleY: SKILL_ICON_SCALE });
   }
   /** The whole area of the background, which also takes taps if its picture could not be loaded. */
   protected override get f_tapArea(): Group {
