@@ -45,7 +45,7 @@ const kinds = {
   // The link opens the only shop that is open on the first day.
   buy: { text: '在商店购买{0}次', link: 21_401, daily: 2 },
   spend: { text: '消费{0}钻石', link: 21_401, daily: 100 },
-  level: { text: '等级达到{0}级', link: 3700, valueByDay: (day: number) => averageProgress(day).level },
+  level: { text: '玩家等级达到{0}级', link: 3700, valueByDay: (day: number) => averageProgress(day).level },
   checkpoint: { text: '通关主线{0}关', link: 3700, valueByDay: (day: number) => averageProgress(day).checkpoint },
   // A tenth less than average, because the real power of a player's line-up varies
   power: {

@@ -64,7 +64,7 @@ export const moneys: readonly Money[] = [
   money('gold', '钻石', 1, 1, 'f_gold', 'cut-diamond', 'blue', '珍贵的宝石，什么都能买到', reservedId(1)),
   money('coin', '金币', 2, 1000, 'f_coin', 'two-coins', 'gold', '通用的货币，培养英雄时大量消耗', reservedId(2)),
   money('qingbao', '情报', 3, 100, 'f_qingbao', 'spyglass', 'brown', '出发冒险需要的消息', reservedId(3)),
-  money('exp', '角色经验', 4, 0, 'exp', 'upgrade', 'green', '积满后角色升级', reservedId(4)),
+  money('exp', '玩家经验', 4, 0, 'exp', 'upgrade', 'green', '积满后玩家升级', reservedId(4)),
   money('donate', '贡献', 5, 10, 'f_donate', 'receive-money', 'teal', '为公会出力的证明，用于公会技能', reservedId(5)),
   money('soul', '魂晶', 6, 10, 'f_soul', 'floating-crystal', 'purple', '分解英雄获得，可在英雄商店使用', reservedId(6)),
   money('iron', '精铁', 7, 10, 'f_iron', 'metal-bar', 'silver', '分解装备获得，可在装备商店使用', reservedId(7)),

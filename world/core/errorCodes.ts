@@ -57,7 +57,7 @@ export const Refusal = {
 export const errorCodes = block(ErrorCodeCVO, [
   { id: 1, $_content: '暂时无法这样操作' },
   { id: 2, $_content: '操作失败，请稍后再试' },
-  { id: 3, $_content: '角色等级不足' },
+  { id: 3, $_content: '玩家等级不足' },
   { id: 4, $_content: 'VIP等级不足' },
   { id: 5, $_content: '钻石不足' },
   { id: 6, $_content: '金币不足' },

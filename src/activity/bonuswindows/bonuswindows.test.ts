@@ -47,7 +47,7 @@ it('the screen shows another bonus when the selected one ends, and closes after 
   announce(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
   game.open(ViewId.SJJL);
   // A second may have passed since the announcement.
-  expect(game.text('$_time')).toMatch(/^剩余时间：(?:01分钟00秒|59秒)$/);
+  expect(game.text('$_time')).toMatch(/^剩余时间：(?:01分00秒|59秒)$/);
   expect(game.text('$_bonus')).toBe('情报消耗-20%');
   // The screen opens with the bonus for adventures. Now select the first entry of the list, which stands for the
   // bonuses of all daily dungeons.

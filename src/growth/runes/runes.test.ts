@@ -261,7 +261,7 @@ test('the server checks level, materials and ownership before a rune is composed
   game.run();
   control.f_wear(1, rune(1, 3));
   game.run();
-  expect(game.toasts()).toEqual(['角色等级不足', '道具不足', '暂时无法这样操作']);
+  expect(game.toasts()).toEqual(['玩家等级不足', '道具不足', '暂时无法这样操作']);
   expect(itemsOf(game.role, rune(1, 3))).toEqual([]);
 });
 

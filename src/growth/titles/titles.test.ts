@@ -100,7 +100,7 @@ test('a tap on another title selects it', async () => {
   game.run();
   expect([model().$_selectId, game.text('$_from')]).toEqual([3, '通关主线8-15']);
   game.tap('$_gpTitle4');
-  expect([model().$_selectId, game.text('$_from')]).toEqual([2, '角色等级达到45级']);
+  expect([model().$_selectId, game.text('$_from')]).toEqual([2, '玩家等级达到45级']);
   game.tap('$_listBtn');
   expect(isOpen(ViewId.TITLE_LIST)).toBe(true);
 });

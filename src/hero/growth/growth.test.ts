@@ -98,7 +98,7 @@ it('at the highest level of a phase, the level-up button of the main role leads 
   game.run(300);
   game.tap('等级+1');
   expect(game.text('$_txtLev2')).toBe('60/60');
-  game.tap('提升目标');
+  game.tap('提升目标星级');
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
 

@@ -389,7 +389,7 @@ test('sold-out goods move down the list of an event shop', async () => {
   model().buy(first.id, first.$_limit);
   game.run(400);
   expect(order()).toEqual([...others, first, unlimited].map((row) => row?.id));
-  expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13小时', false]);
+  expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13时', false]);
   view.f_dispose();
 });
 

@@ -142,7 +142,10 @@ describe('the daily dungeons', () => {
     game.open(ViewId.RICHANG_FUBEN, COIN_TAB);
     game.run();
     // The list starts at the highest cleared difficulty.
-    expect([labels(), game.text('$_need', 2)]).toEqual([[SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED], '等级31可挑战']);
+    expect([labels(), game.text('$_need', 2)]).toEqual([
+      [SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED],
+      '玩家等级31可挑战',
+    ]);
     const offers = [
       ['', 100],
       ['', 100],
@@ -155,7 +158,7 @@ describe('the daily dungeons', () => {
       expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_gold]).toEqual([true, gold]);
       Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
-    expect([game.text('$_count'), labels()[0]]).toEqual(['今日剩余次数：0/4', MORE]);
+    expect([game.text('$_count'), labels()[0]]).toEqual(['今日剩余次数（含付费）：0/4', MORE]);
     game.tap('$_btnBack');
     expect([isOpen(ViewId.TUISONG_TIP), game.server.received(CmdDailyDunFinish).length]).toEqual([true, 4]);
     Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
@@ -193,7 +196,7 @@ describe('the daily dungeons', () => {
     game = await at(28, { 1: 3 }, { privileges });
     game.open(ViewId.RICHANG_FUBEN, COIN_TAB);
     game.run();
-    expect(game.text('$_count')).toBe('今日剩余次数：3/6');
+    expect(game.text('$_count')).toBe('今日剩余次数（含付费）：3/6');
     controls.$_dungeon.f_dailyDunFinish(2, 1, 2);
     game.run();
     // This difficulty has not been cleared.
@@ -205,7 +208,7 @@ it('a player who is too weak for the next boss of the campaign returns to the id
   const game = await play({ level: 1, values: { f_checkPoint: 90 } });
   controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
   game.run();
-  expect(game.toasts()).toEqual([expect.stringMatching(/^角色等级/), expect.stringMatching(/^战力/)]);
+  expect(game.toasts()).toEqual([expect.stringMatching(/^玩家等级/), expect.stringMatching(/^战力/)]);
   expect(models.f_getBattle().$_isBattleHook).toBe(true);
 });
 

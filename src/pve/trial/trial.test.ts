@@ -261,7 +261,7 @@ describe('a run', () => {
     expect([isOpen(ViewId.GAME_OVER_WIN), game.role.trial.high[1]]).toEqual([false, 100]);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     game.run();
-    expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '角色达到55级才能挑战第101层']);
+    expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '玩家达到55级才能挑战第101层']);
   });
 
   it('ends after the last level', async () => {

@@ -204,14 +204,14 @@ it('while adventures and bounties are locked, taps on their buttons show the req
   game.toasts();
   game.tap('intelligence');
   game.tap('bounty');
-  expect(game.toasts()).toEqual(['角色等级达到28级开启', '角色等级达到33级开启']);
+  expect(game.toasts()).toEqual(['玩家等级达到28级开启', '玩家等级达到33级开启']);
 });
 
 it('the boss button tells the player that his level or his power is too low', async () => {
   const game = await playIdleBattle(20, { level: 8 });
   waitForBoss(game);
   game.tap('bossButton');
-  expect([isOpen(ViewId.BOSS_BTN_TIPS), game.text('$_name')]).toEqual([true, '角色等级达到9级才能挑战首领']);
+  expect([isOpen(ViewId.BOSS_BTN_TIPS), game.text('$_name')]).toEqual([true, '玩家等级达到9级才能挑战首领']);
   Manager_T.$_view.f_hideAll();
   setValues(game.world, game.role, { f_level: 9 });
   setValues(game.world, game.role, { f_fight: 10 });

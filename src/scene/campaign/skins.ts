@@ -157,7 +157,7 @@ export const CheckPointTaskItemSkin = skin(
 const row = (i: number) => 62 + 34 * i;
 const name = (i: number) => label({ ...text, x: 40, y: row(i), width: 110 });
 const old = (i: number) => label({ ...text, x: 160, y: row(i), width: 110, textAlign: 'right' });
-const now = (i: number) => label({ ...text, x: 326, y: row(i), width: 150, textColor: GameColor.$_GREEN3 });
+const now = (i: number) => label({ ...text, x: 326, y: row(i), width: 150, textColor: GameColor.$_YELLOW });
 const arrow = (i: number) => label({ ...text, x: 287, y: row(i), text: '→' });
 /** The view finds the labels by their index: first all names, then the old values, then the new values. */
 export const CheckPointEffectSkin = skin(

@@ -121,12 +121,16 @@ test('one button collects all hearts, and has a red dot as long as hearts can be
   expect([game.text('$_heartTxt'), game.role.friends.sent, isRed()]).toEqual(['1', 0, true]);
   game.run(1000);
   game.tap('$_collectAll');
-  expect(game.toasts()).toEqual(['没有可以领取的友情之心']);
+  expect(game.toasts()).toEqual(['没有可领取的友情之心，每天可赠送30位好友']);
   const sent = model().f_getFriends.slice(0, FriendConst.HEARTS);
   for (const { $_role_id } of sent) controls.$_friend.f_sendXinOne($_role_id);
   game.run();
   game.tap('$_collectAll');
-  expect([game.toasts(), game.role.deeds.heart, isRed()]).toEqual([['没有可以领取的友情之心'], 30, false]);
+  expect([game.toasts(), game.role.deeds.heart, isRed()]).toEqual([
+    ['没有可领取的友情之心，每天可赠送30位好友'],
+    30,
+    false,
+  ]);
   // After removing a friend who got a heart, the player cannot send another heart today.
   controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, sent[0].$_role_id);
   game.run();

@@ -116,7 +116,7 @@ test('the next achievement and the next box replace the claimed ones', async () 
   const game = await play({ level: 30, openDay: 3 });
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
-  expect([game.text('$_text'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', true]);
+  expect([game.text('$_text'), red(RedId.ACHIEVEMENTS)]).toEqual(['玩家等级达到10级', true]);
   // A finished achievement shows the button instead of the progress, an unfinished one only the progress.
   const seen = (row: number) => [game.sees('$_count', row), game.sees('$_btnBack', row)];
   expect([seen(0), seen(1)]).toEqual([

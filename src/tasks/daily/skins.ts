@@ -54,16 +54,17 @@ export const TaskBoxSkin = skin(
  * A task with its rewards and progress. The outer groups are moved to layers that all items of the list share: see
  * `ScrollerItem2`.
  */
-const row = (gap: number, iconWidth: number, textX: number, width = 640) =>
-  skin(
+const row = (gap: number, iconWidth: number, textX: number, width = 640, barWidth = 146) => {
+  const x = 624 - barWidth;
+  return skin(
     { width, height: 160 },
     {
       _backs: group({}, { _back: image('comS9_bg_3_png', { width, height: 152 }) }),
       _state: group(
         {},
         {
-          $_track: image(Pic.TRACK, { x: 478, y: 38, width: 146, height: 34 }),
-          $_progress: image(Pic.BAR, { x: 481, y: 41, width: 140, height: 28 }),
+          $_track: image(Pic.TRACK, { x, y: 38, width: barWidth, height: 34 }),
+          $_progress: image(Pic.BAR, { x: x + 3, y: 41, width: barWidth - 6, height: 28 }),
         },
       ),
       _icons: group({}, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
@@ -72,15 +73,16 @@ const row = (gap: number, iconWidth: number, textX: number, width = 640) =>
         {
           $_title: image('', { x: 14, y: 8, width: 126, height: 32 }),
           $_text: label({ x: textX, y: 13, width: 622 - textX, size: 22, ...dark }),
-          $_count: label({ x: 468, y: 43, width: 166, textAlign: 'center', ...buttonTextStyle, size: 22 }),
+          $_count: label({ x: x - 10, y: 43, width: barWidth + 20, textAlign: 'center', ...buttonTextStyle, size: 22 }),
         },
       ),
       _buttons: group({}, { $_claim: claim({ x: 478, y: 84 }, pieces) }),
     },
   );
+};
 export const renwu2Skin = row(12, 98, 18);
 export const Weeklyrenwu2Skin = row(12, 98, 18);
-export const chengjiu2Skin = row(8, 88, 150, 642);
+export const chengjiu2Skin = row(8, 88, 150, 642, 176);
 
 /** The current stage with its points and its box, and the achievements. */
 export const chengjiu1Skin = skin(

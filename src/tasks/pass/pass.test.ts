@@ -139,7 +139,7 @@ test('the open screen shows the new season after midnight', async () => {
     true,
   ]);
   expect([game.text('$_count'), game.sees('$_tabRed4'), game.sees('$_tabRed2')]).toEqual(['1/20', false, true]);
-  expect(game.text('$_timeTxt')).toContain('29天23小时');
+  expect(game.text('$_timeTxt')).toContain('29天23时');
 });
 
 /** The free reward of level 1 has been claimed, and all rewards of level 2 and 3. */
@@ -200,7 +200,7 @@ test('some tasks require a progress of 1, although their text contains another n
 test('the weekly tasks end with the season if the week continues into the next month', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 30, 12) });
   open(game, BraveConst.$_TAB_TASK_WEEK);
-  expect(game.text('$_timeTxt', 1)).toMatch(/1天11小时$/);
+  expect(game.text('$_timeTxt', 1)).toMatch(/1天11时$/);
 });
 
 test.each([

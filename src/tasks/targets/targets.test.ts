@@ -54,7 +54,7 @@ test('midnight unlocks the next day while the screen is open', async () => {
   game.tap('$_titlebg', 3);
   expect(model().$_showDay).toBe(4);
   game.tap('$_page1');
-  expect([model().$_page, game.text('$_text')]).toEqual([2, '等级达到43级']);
+  expect([model().$_page, game.text('$_text')]).toEqual([2, '玩家等级达到43级']);
 });
 
 test('the page with goods has a red dot until the player has taken the free ones', async () => {

@@ -2,14 +2,15 @@ import { SjjlCMD } from '../../../src/activity/bonuswindows/messages';
 import { plate, write } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { plated, windowFrame } from '../../art/frames';
-import { type Family, inks, lettering, look, thing } from '../../art/looks';
+import { type Family, inks, lettering, look } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
+import { drawThing } from '../../art/things';
 import { bonusModes } from '../../content/calendar';
 import { card } from '../../content/cast';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import type { WorldFeature } from '../../WorldFeature';
-import { bonuses, ids, rows } from './tables';
+import { bonuses, ids, isDiscount, rows } from './tables';
 
 /** Each day of the week has its own modes with a bonus. The bonus lasts from midnight to midnight. */
 const server: Feature = (server) => {
@@ -24,7 +25,16 @@ const server: Feature = (server) => {
 
 const bonusOf = (id: string) => bonuses.find((bonus) => `${bonus.id}` === id) ?? bonuses[0];
 const art: readonly Family[] = [
-  [/^sjjl_icon_(\d+)/, (_, id) => thing(78, 78, bonusOf(id).thing)],
+  [
+    /^sjjl_icon_(\d+)/,
+    (_, id) =>
+      look(78, 78, (pen, w) => {
+        const { thing, effect, value } = bonusOf(id);
+        drawThing(pen, thing, w / 2, 51, 54);
+        const percentage = `${isDiscount(effect) ? '-' : '+'}${value / 100}%`;
+        write(pen, percentage, w / 2, 13, w, { ...inks.fire, size: 25, width: 5 });
+      }),
+  ],
   [/^label_sjjl_(\d+)/, (_, id) => lettering(98, 24, bonusOf(id).name, { ...inks.title, size: 21 })],
 ];
 /** Scale of the hero's picture. It shows him from hat to belt. */

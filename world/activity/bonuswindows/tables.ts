@@ -124,12 +124,13 @@ export const bonuses: readonly Bonus[] = [
   },
 ];
 
+export const isDiscount = (effect: string): boolean => effect.includes('-');
 export const rows = block(
   SjjlCVO,
   bonuses.map(({ id, name, value, effect, link, text }) => ({
     id,
     $_name: name,
-    $_addType: effect.includes('-') ? '1' : '2',
+    $_addType: isDiscount(effect) ? '1' : '2',
     $_addValue: value,
     $_addDesc: effect,
     $_icon: `sjjl_icon_${id}_png`,

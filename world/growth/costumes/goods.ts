@@ -21,10 +21,10 @@ interface Source {
 const SHOP: Source = { from: '在钻石商店的时装页购买' };
 /** Sources by number of the costume. The source of all other costumes is `SHOP`. */
 const sources: Readonly<Record<number, Source>> = {
-  1: { from: '角色等级达到26级', reached: ['f_level', 26] },
+  1: { from: '玩家等级达到26级', reached: ['f_level', 26] },
   2: { from: `通关主线${checkpointName(150)}`, reached: ['f_checkPoint', 150] },
   3: { from: '开服每周第4天登录赠送，可穿戴3天', weekday: 4, days: 3 },
-  5: { from: '角色等级达到40级', reached: ['f_level', 40] },
+  5: { from: '玩家等级达到40级', reached: ['f_level', 40] },
   6: { from: '开服每周第6天登录赠送，可穿戴1天', weekday: 6, days: 1 },
   7: { from: `通关主线${checkpointName(120)}`, reached: ['f_checkPoint', 120] },
   14: { from: 'VIP等级达到6级', reached: ['f_vipLevel', 6] },

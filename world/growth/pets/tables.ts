@@ -50,7 +50,7 @@ const atLowHp = (percent: number, cd: number, buff: number) => ({
 
 /** In the same order as the pets in `kinds.ts`. */
 export const petDetails: readonly Pet[] = [
-  { bonus: { $_coin: 5 }, level: 31, attributes: ['hp'], from: '角色等级达到31级', reached: ['f_level', 31] },
+  { bonus: { $_coin: 5 }, level: 31, attributes: ['hp'], from: '玩家等级达到31级', reached: ['f_level', 31] },
   {
     bonus: { $_exp: 5 },
     level: 40,

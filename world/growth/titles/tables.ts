@@ -42,7 +42,7 @@ export const titles: readonly Title[] = [
     name: '初露锋芒',
     grade: 3,
     mainRoleAttributes: forMainRole(30, 'atk'),
-    from: '角色等级达到27级',
+    from: '玩家等级达到27级',
     reached: ['f_level', 27],
   },
   {
@@ -50,7 +50,7 @@ export const titles: readonly Title[] = [
     name: '百炼勇者',
     grade: 4,
     mainRoleAttributes: forMainRole(45, 'atk', 'hp'),
-    from: '角色等级达到45级',
+    from: '玩家等级达到45级',
     reached: ['f_level', 45],
   },
   {
@@ -74,7 +74,7 @@ export const titles: readonly Title[] = [
     name: '荣耀骑士',
     grade: 5,
     mainRoleAttributes: forMainRole(60),
-    from: '角色等级达到60级',
+    from: '玩家等级达到60级',
     reached: ['f_level', 60],
   },
   {
@@ -98,7 +98,7 @@ export const titles: readonly Title[] = [
     name: '传奇英雄',
     grade: 7,
     teamAttributes: forTeam(84, 'atk', 'hp'),
-    from: '角色等级达到80级',
+    from: '玩家等级达到80级',
     reached: ['f_level', 80],
   },
   {

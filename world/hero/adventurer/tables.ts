@@ -109,7 +109,7 @@ const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [GROWTH, 'quality', '穿戴一件X装备', 400, [3, 4, 5, 6, 7], 5],
   [GROWTH, 'heroStar', '英雄升星X次', 402, multiples(10, 5), 5],
   [GROWTH, 'strengthen', '强化装备X次', 400, multiples(10, 30), 3],
-  [GROWTH, 'level', '角色等级达到X级', 3700, multiples(9, 10), 4],
+  [GROWTH, 'level', '玩家等级达到X级', 3700, multiples(9, 10), 4],
 ];
 export const kinds = commissions.map(([tab, counts, text, link, targets, badges], i) => ({
   id: i + 1,

@@ -2,7 +2,7 @@ import type { Texts } from '../../WorldFeature';
 
 export const shopTexts: Texts = {
   shopIV: {
-    1: '拥有：{0}',
+    1: '背包中：{0}',
     2: '还可购买：{0}',
     3: '已购 {0}',
     5: "付费刷新次数：<font color='{0}'>{1}</font>",

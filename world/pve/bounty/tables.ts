@@ -128,7 +128,7 @@ export const tasks = block(
     // These tasks require a particular hero. Better heroes bring a higher reward.
     ...goodHeroes.map(({ id, name, quality }) => {
       const star = Math.min(6, qualities[quality].star);
-      return task(band, 200 + id, `${name}的旧友来信`, star, { card: id });
+      return { ...task(band, 200 + id, `派${name}探望旧友`, star, { card: id }), $_count: 1 };
     }),
   ]),
 );

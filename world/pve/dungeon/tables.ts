@@ -41,7 +41,6 @@ export const floors = block(
   Array.from({ length: FLOORS }, (_, i) => {
     const id = i + 1;
     const waves = floorWaves(id);
-    const lastWave = waves[waves.length - 1];
     const hasBoss = id % FLOORS_PER_BOSS === 0;
     return {
       id,
@@ -50,8 +49,9 @@ export const floors = block(
       $_challengeTime: TIME_LIMIT,
       $_specAward: id % FLOORS_PER_AWARD ? '' : goods(2 * id, 'gold', hasBoss ? 40_000_001 : 40_000_021, 'coin'),
       $_condition: id > UNLOCK_LEVEL && id % FLOORS_PER_BOSS === 1 ? Math.round(0.8 * checkpointAt(id)) : 0,
-      // Not the boss: his figure would cover the texts at the top.
-      $_monsterID: lastWave[0],
+      // Neighbouring floors show different monsters. The first wave has no boss, whose figure would cover the texts at the
+      // top.
+      $_monsterID: waves[0][id % 4],
       $_bossIDs: toText(waves),
       $_gain: goods(4 + id / 4, 'coin', 'hero_exp', 40_000_021),
       $_sceneId: Scene.BATTLE + (Math.floor(i / FLOORS_PER_BOSS) % COUNTRIES.length),

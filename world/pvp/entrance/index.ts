@@ -1,6 +1,8 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { write } from '../../art/canvas';
 import { type Draw, inks, look } from '../../art/looks';
 import { banner } from '../../art/poster';
+import { opensAt } from '../../content/curve';
 import { caption } from '../../home/entrances/art';
 import type { WorldFeature } from '../../WorldFeature';
 
@@ -10,7 +12,7 @@ import type { WorldFeature } from '../../WorldFeature';
  */
 const cards: Readonly<Record<string, readonly [figure: string, country: string, name: string, text?: string]>> = {
   kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场', '与同服的勇士争夺名次'],
-  kfyvyzs_di_shengdian: ['prince-mailian', 'dusk', '圣殿'],
+  kfyvyzs_di_shengdian: ['person-with-crown-wuzhong', 'dusk', '圣殿'],
   kfyvyzs_di_jfs: ['ninja-hanchu', 'forest', '天梯赛'],
   kfyvy_img_1v1: ['ninja-kuangsui', 'lava', '天梯赛'],
   kfyvyzs_di_gjs: ['princess-youqing', 'city', '冠军赛'],
@@ -25,11 +27,20 @@ const card =
     if (text) caption(pen, text);
   };
 
+/** Adds the role level that unlocks the mode, because locked modes look like open ones. */
+const withLevel = (rule: number, text: string) => `${opensAt(rule)}级起，${text}`;
+
 export const entrance: WorldFeature = {
   remote: [[/^arenaenter\/(\w+)/, (_, name) => look(688, 206, card(cards[name] ?? cards.kfyvy_img_jjc))]],
   texts: {
-    kuafu1v1IV: { 21: '与本服的高手一决高下', 22: '与各服的高手一决高下' },
-    kf1v1WeekIV: { 1: '每周六、日，决出最强的冠军', 65: '击败首领，成为圣殿的主人' },
-    topTeamIV: { 1: '每周二至周四，与好友组队争霸' },
+    kuafu1v1IV: {
+      21: withLevel(OpenCVO.$_CROSS_PVP, '与本服的高手一决高下'),
+      22: withLevel(OpenCVO.$_CROSS_PVP, '与各服的高手一决高下'),
+    },
+    kf1v1WeekIV: {
+      1: withLevel(OpenCVO.$_CROSS_PVP, '每周六、日决出最强的冠军'),
+      65: withLevel(OpenCVO.$_SHENGDIAN, '击败首领，成为圣殿的主人'),
+    },
+    topTeamIV: { 1: withLevel(OpenCVO.$_TOP_TEAM, '每周二至周四与好友组队争霸') },
   },
 };

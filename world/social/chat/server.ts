@@ -85,7 +85,7 @@ const announcedQualities: readonly Quality[] = ['SS', 'SSR', 'SSS'];
 const heroNotice = defineNotice({
   id: 1701,
   at: NoticeAt.BAR_AND_WORLD,
-  text: '星光闪耀！恭喜{0}招募到了{1}！',
+  text: '星光闪耀！恭喜{0}获得了{1}！',
 });
 /** Item with which a player greets everyone on his server. */
 const MEGAPHONE = 40_000_012;

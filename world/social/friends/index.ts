@@ -1,3 +1,4 @@
+import { FriendConst } from '../../../src/social/friends/FriendConst';
 import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
 import { friendServer as server } from './server';
@@ -12,7 +13,7 @@ export const friends: WorldFeature = {
       8: '请先输入名字',
       9: '请先退出删除',
       12: '已加入黑名单',
-      13: '没有可以领取的友情之心',
+      13: `没有可领取的友情之心，每天可赠送${FriendConst.HEARTS}位好友`,
       18: '他已经在黑名单中了',
       19: '在线',
       20: '你的好友已满',

@@ -65,7 +65,7 @@ describe('a socket for war souls', () => {
 
   it.each([
     ['the hero has too few stars', { f_coin: 1_000_000 }, 6, '该阵位的英雄需要达到6星'],
-    ['the role level is too low', { f_coin: 1_000_000, f_level: 49 }, 2, '角色50级可开启'],
+    ['the role level is too low', { f_coin: 1_000_000, f_level: 49 }, 2, '玩家50级可开启'],
   ])('tells the player why it cannot be opened: %s', (_, values, socket, reason) => {
     setValues(game.world, game.role, values);
     game.run(400);
