@@ -35,7 +35,8 @@ const HERO_SHOP = 2;
 const HERO = 4201;
 
 const richValues = { f_gold: 10_000, f_coin: 1e6, f_soul: 100_000, f_honor: 1e6 };
-const playRich = (level = 60) => play({ level, values: { ...richValues, f_level: level } as never });
+const playRich = (level = 60, server?: 'normal') =>
+  play({ level, server, values: { ...richValues, f_level: level } as never });
 
 test('a player can buy up to the purchase limit', async () => {
   const game = await playRich();
@@ -187,7 +188,8 @@ test('the player never pays for a refresh while the button still shows a free on
 });
 
 test('the second tap of a double tap on the last free refresh does not pay for another one', async () => {
-  const game = await playRich();
+  // Other servers answer after the time in which a second tap counts as a double tap.
+  const game = await playRich(60, 'normal');
   game.open(ViewId.SHOP, HERO_SHOP);
   game.tap('$_refBtn');
   game.run(1000);
