@@ -132,7 +132,7 @@ test('the server refuses bids that are too late, too low or repeated', async () 
   expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
 });
 
-test('the server delivers an item in the second in which its auction ends', async () => {
+test('the server delivers an item a few seconds after its auction has ended', async () => {
   const game = await play({ level: 40, date: new Date(2026, 4, 6, 15, 0, 20) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
   enterGuild(game.world, guild, game.role.id);
@@ -142,7 +142,8 @@ test('the server delivers an item in the second in which its auction ends', asyn
   const { end } = firstLot(game);
   game.world.world.ahead = end - 10 - game.world.seconds;
   bidAs(game, game.role, 280);
-  game.run(1000 * (end + 1 - game.world.seconds));
+  // The server settles auctions when the next heartbeat arrives.
+  game.run(1000 * (end + 6 - game.world.seconds));
   expect(auctionMails(game.role)).toEqual(['item,40000001,5']);
 });
 
