@@ -96,7 +96,8 @@ export const effects: readonly NamedEffect[] = [
   [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
   [/^gxhd$/, ribbonTitle('恭喜获得')],
-  [/^gnyg_gongxishengji$/, ribbonTitle('恭喜升级')],
+  // The client places it 29 px too high.
+  [/^gnyg_gongxishengji$/, { ...word('恭喜升级', 84), centre: [256, 247] }],
   [/^jijiangkaiqi$/, ribbonTitle('即将开启')],
   [/^xcrw_tips$/, ribbonTitle('等级提升')],
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功', 84)],
