@@ -245,8 +245,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     // Each step can begin a story or end the battle, so check both every time.
     while (this.pendingTime >= Battle.STEP && this.flow === flow) {
       this.pendingTime -= Battle.STEP;
-      // During a story, only the camera still moves to its place. The script of a scripted battle goes on, so that
-      // figures can walk during a dialogue, but its fights wait.
+      // During a story, fights wait, and only the camera still moves to its place. Between the fights of a scripted
+      // battle, the figures go on walking.
       if (isStory() && (!this.f_guide || battle.f_canFight)) flow.camera.f_updateCamera();
       else flow.f_step();
     }

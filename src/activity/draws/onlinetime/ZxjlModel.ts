@@ -17,10 +17,7 @@ export class ZxjlModel extends BaseModel_T {
   declare $_lastId: number;
   /** Today's time online in seconds, as the server has last reported it. */
   declare $_time: number;
-  /**
-   * Time of that report in server seconds. Until the server has reported the time online, this is the time of the first
-   * other message, or 0 if there was none.
-   */
+  /** Server time in seconds from which the client counts on. 0 if the server has not sent any state yet. */
   declare private reportedAt: number;
   /** Rewards from the eggs that the player has broken last. */
   declare $_awardArr: readonly [id: number, count: number][];

@@ -21,7 +21,7 @@ const MIN_NAME_WIDTH = 80;
 const NAME_PADDING = 45;
 /** Distance from the left edge of the camp image to the left edge of the name's background. */
 const CAMP_IMAGE_OFFSET = 14;
-/** Scale of the skill icons on the large card. They are smaller there, because short texts take up less space. */
+/** Scale of the skill icons on the large card. Larger icons would touch if the text of the upper skill is short. */
 const SKILL_ICON_SCALE = 0.6;
 
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);
