@@ -1,3 +1,6 @@
+/** Whether the browser is Safari or, on an iPhone, any other one. */
+const isWebKit = globalThis.navigator?.vendor?.startsWith('Apple') ?? false;
+
 /** Code of the worker that creates blobs. Its first message says that it runs. */
 const WORKER_CODE = `
 onmessage = ({ data: { id, bytes } }) => postMessage({ id, blob: new Blob([bytes]) });
@@ -43,8 +46,24 @@ function startWorker(): Worker | null {
  *
  * The worker must not decode the pictures as well: WebKit cannot draw a picture with WebGL that comes from a worker.
  */
-export async function decodePicture(bytes: ArrayBuffer): Promise<ImageBitmap> {
-  return createImageBitmap((await createBlobInWorker(bytes)) ?? new Blob([bytes]));
+export async function decodePicture(bytes: ArrayBuffer): Promise<ImageBitmap | HTMLImageElement> {
+  const blob = (await createBlobInWorker(bytes)) ?? new Blob([bytes]);
+  return isWebKit ? decodeElement(blob) : createImageBitmap(blob);
+}
+
+/**
+ * WebKit keeps an `ImageBitmap` on the graphics card. To draw it with WebGL, it waits for the card and copies the
+ * picture back. It need not do this with an image element. In Chromium, image elements are slower.
+ */
+async function decodeElement(blob: Blob): Promise<HTMLImageElement> {
+  const picture = new Image();
+  picture.src = URL.createObjectURL(blob);
+  try {
+    await picture.decode();
+  } finally {
+    URL.revokeObjectURL(picture.src);
+  }
+  return picture;
 }
 
 /** Resolves to undefined if the worker is not ready or has failed. */

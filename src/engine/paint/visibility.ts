@@ -211,7 +211,7 @@ const opaqueSections = new WeakMap<TextureSource, Map<string, boolean>>();
 function isOpaque(leaf: Leaf): boolean {
   const source = leaf.texture?.source;
   // Canvases are excluded, because texts are redrawn on them.
-  if (!source || !(source.resource instanceof ImageBitmap)) return false;
+  if (!source || !(source.resource instanceof ImageBitmap || source.resource instanceof HTMLImageElement)) return false;
   const i = largestQuad(leaf);
   const { uvs } = leaf.mesh;
   const part = [uvs[i], uvs[i + 1], uvs[i + 4], uvs[i + 5]] as const;
@@ -229,7 +229,13 @@ const SAMPLES = 64;
 let context: CanvasRenderingContext2D | null = null;
 
 /** Returns true if a section of the picture is opaque. The section is given in texture coordinates, 0 to 1. */
-function readOpaque(picture: ImageBitmap, left: number, top: number, right: number, bottom: number): boolean {
+function readOpaque(
+  picture: ImageBitmap | HTMLImageElement,
+  left: number,
+  top: number,
+  right: number,
+  bottom: number,
+): boolean {
   if (!context) {
     const canvas = document.createElement('canvas');
     canvas.width = canvas.height = SAMPLES;
