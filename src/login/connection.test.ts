@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { send } from '../core/net/message';
 import { ViewId } from '../core/ViewId';
+import { Manager_T } from '../framework/Manager_T';
 import { f_dailyDun } from '../pve/dungeon/daily';
 import { CmdDailyDunFinish } from '../pve/dungeon/messages';
 import { ArenaBuyCMD } from '../pvp/arena/messages';
@@ -17,6 +18,17 @@ it('shows the gains of a fight only on the result screen, even if the response w
     true,
     false,
   ]);
+});
+
+it('a purchase that the server has ignored during a reconnection can be repeated at once', async () => {
+  const game = await play({ level: 60 });
+  const { $_socket } = Manager_T;
+  game.world.drop();
+  game.runUntil(() => !$_socket.f_isConnected, 'the connection is lost');
+  game.runUntil(() => $_socket.f_isConnected, 'the connection is open again');
+  expect([game.isInGame, send(ArenaBuyCMD), send(ArenaBuyCMD)]).toEqual([false, true, false]);
+  game.runUntil(() => game.isInGame, 'the role is in the game again');
+  expect(send(ArenaBuyCMD)).toBe(true);
 });
 
 it('a purchase is made once if the player taps several times while no data arrive', async () => {

@@ -152,6 +152,10 @@ export function requestRefused(): void {
   endLongPresses();
   takePending(() => true);
 }
+/** Call when the client selects a role, because the server has ignored all earlier requests of this connection. */
+export function forgetRequests(): void {
+  pending = [];
+}
 /** Removes the oldest matching request of this connection from `pending`, and returns it. */
 function takePending(matches: (request: PendingRequest) => boolean): PendingRequest | undefined {
   const request = pending.find((one) => one.connection === Manager_T.$_socket.$_socket && matches(one));
