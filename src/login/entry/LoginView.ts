@@ -10,6 +10,7 @@ import { waitForGame, whenGameLoaded } from '../../core/start/gameScript';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { deviceStore, type EngineEvent, EventType, skinned, Tween } from '../../engine';
+import { getTimer } from '../../engine/clock';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -25,6 +26,9 @@ import { CLOSED, type ServerList } from './answers';
 import { LoginApiView } from './LoginApiView';
 import { LoginViewSkin } from './skins';
 import { YinsiTipView } from './YinsiTipView';
+
+/** Milliseconds that a login can take on a slow line. */
+const LOGIN_TIME = 15_000;
 
 /**
  * If the game runs as a mini-game in another app, this number of taps on the picture at the bottom of the screen
@@ -44,6 +48,11 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   $_msg = '';
   $_curServerData: ServerEntry | null = null;
   private secretTaps = 0;
+  /**
+   * The login in progress. `target` is the server and the account. Until the time `until`, further taps on the enter
+   * button do not start this login again.
+   */
+  private joining = { target: '', until: 0 };
 
   override f_start(): void {
     super.f_start();
@@ -292,11 +301,15 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
       reports.send(ReportType.$_serverClose, { ...server });
       return;
     }
+    const target = `${server.serverID} ${model.$_clientName}`;
+    if (target === this.joining.target && getTimer() < this.joining.until) return;
+    this.joining = { target, until: getTimer() + LOGIN_TIME };
     if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
     controls.$_login.f_leaveServer();
     controls.$_login.f_joinServer();
   }
   private leaveServer(): void {
+    this.joining = { target: '', until: 0 };
     controls.$_login.f_leaveServer();
     ViewLoading_T.f_getInstance().f_hide();
   }

@@ -70,6 +70,25 @@ it('lets a new player create a role on the server that he has chosen', async () 
   expect(deviceStore.get('username')).toBe('anna');
 });
 
+it('further taps on the enter button do not restart a slow login', async () => {
+  await start();
+  game.run();
+  game.tap('$_closeNoticeBtn');
+  const connect = vi.spyOn(Manager_T.$_socket, 'f_connect').mockImplementation(() => {});
+  const enter = () => {
+    for (let i = 0; i < 3; i++) view().f_isEnter();
+    return connect.mock.calls.length;
+  };
+  expect(enter()).toBe(1);
+  // A login as another account starts immediately, and so does one that the player has interrupted.
+  game.type('$_inputClient', 'anna');
+  expect(enter()).toBe(2);
+  view().f_chooseServer();
+  expect(enter()).toBe(3);
+  game.run(16_000);
+  expect(enter()).toBe(4);
+});
+
 it('after a logout, a tap on the enter button opens the login of the channel exactly once', async () => {
   await start();
   game.run();
