@@ -168,6 +168,9 @@ describe('touch events', () => {
       clock.now = () => now;
       return () => {
         clock.now = realNow;
+        // The last tap has a time in the future. Tap elsewhere, so that no touch of the next tests is ignored.
+        input.begin(0, 300, 300);
+        input.end(0, 300, 300);
         input.screenChanged();
         input.frameDrawn();
       };

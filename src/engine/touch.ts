@@ -53,6 +53,8 @@ interface Tap {
 const MAX_FINGERS = 2;
 /** Maximum time between the two taps of a double tap, in milliseconds. */
 export const DOUBLE_TAP_TIME = 300;
+/** Time that players need to notice new content, in milliseconds. Earlier taps were meant for the old content. */
+const REACTION_TIME = 200;
 /** Maximum distance between the two taps of a double tap, in stage units. */
 const DOUBLE_TAP_DISTANCE = 40;
 
@@ -69,10 +71,10 @@ export class TouchInput {
   #fingers = new Map<number, Finger>();
   #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /**
-   * The last tap that changed the screen. Touches near it are ignored for `DOUBLE_TAP_TIME`, and longer if the change
-   * has not been drawn yet.
+   * The last tap that changed the screen. Touches near it are ignored until a time in milliseconds of `clock.now`, and
+   * longer if the change has not been drawn yet.
    */
-  #blockingTap = this.#lastTap;
+  #blockingTap = { x: 0, y: 0, until: Number.NEGATIVE_INFINITY };
   /** True if the screen has changed and the change has not been drawn yet. */
   #isRedrawPending = false;
   /** When the latest change of the screen was drawn. */
@@ -98,7 +100,12 @@ export class TouchInput {
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;
-    if (openedAt <= this.#lastTap.time) this.#blockingTap = this.#lastTap;
+    if (openedAt <= this.#lastTap.time) this.blockDoubleTap();
+  }
+  /** Ignores touches near the last tap for `DOUBLE_TAP_TIME`, and at least until the given time. */
+  private blockDoubleTap(atLeastUntil = Number.NEGATIVE_INFINITY): void {
+    const { x, y, time } = this.#lastTap;
+    this.#blockingTap = { x, y, until: Math.max(time + DOUBLE_TAP_TIME, atLeastUntil) };
   }
   /** Called by the stage after each frame. */
   frameDrawn(): void {
@@ -117,7 +124,7 @@ export class TouchInput {
   private isDoubleTap(x: number, y: number, time: number): boolean {
     const first = this.#blockingTap;
     if (Math.hypot(x - first.x, y - first.y) >= DOUBLE_TAP_DISTANCE) return false;
-    return Math.abs(time - first.time) < DOUBLE_TAP_TIME || this.#isRedrawPending || time < this.#drawnAt;
+    return time < first.until || this.#isRedrawPending || time < this.#drawnAt;
   }
 
   move(id: number, x: number, y: number, time?: number): void {
@@ -175,7 +182,8 @@ export class TouchInput {
    */
   cancelPressOn(part: DisplayObject): void {
     for (const [id, f] of this.#fingers) if (isWithin(f.target, part)) this.cancelPress(id, f, part.parent);
-    if (isWithin(this.#lastTap.target, part)) this.#blockingTap = this.#lastTap;
+    // On a slow line, the new content comes long after the tap.
+    if (isWithin(this.#lastTap.target, part)) this.blockDoubleTap(clock.now() + REACTION_TIME);
   }
 
   /** Returns true while the finger presses its target and no other object has moved above the touched point. */

@@ -174,8 +174,11 @@ export class Game {
         world.push(type, values, role);
         this.run();
       },
-      /** Holds back all messages of the server until the returned function is called, like a slow connection. */
-      hold: (): (() => void) => {
+      /**
+       * Holds back all messages of the server until the returned function is called, like a slow connection. Afterwards,
+       * that function calls `run(ms)`.
+       */
+      hold: (): ((ms?: number) => void) => {
         const releases = [...world.sessions].map(({ line }) => {
           const { send } = line;
           const frames: ArrayBuffer[] = [];
@@ -185,9 +188,9 @@ export class Game {
             for (const frame of frames) line.send(frame);
           };
         });
-        return () => {
+        return (ms) => {
           for (const release of releases) release();
-          this.run();
+          this.run(ms);
         };
       },
       /** Drops the connection as soon as the server has received this message, so the response is lost. */

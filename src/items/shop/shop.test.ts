@@ -200,6 +200,22 @@ test('the second tap of a double tap on the last free refresh does not pay for a
   expect([game.server.received(ShopRefreshCMD).length, game.role.values.f_gold]).toEqual([2, 10_000]);
 });
 
+test('a tap that was meant for the last free refresh does not pay if the price has just appeared', async () => {
+  const game = await playRich();
+  game.open(ViewId.SHOP, HERO_SHOP);
+  game.tap('$_refBtn');
+  game.run(1000);
+  const release = game.server.hold();
+  game.tapQuickly('$_refBtn');
+  game.run(1000);
+  release(100);
+  expect(game.sees('$_refPrice')).toBe(true);
+  game.tap('$_refBtn');
+  expect(game.server.received(ShopRefreshCMD)).toHaveLength(2);
+  game.tap('$_refBtn');
+  expect(game.server.received(ShopRefreshCMD)).toHaveLength(3);
+});
+
 test('the refresh button is visible if a shop has only free refreshes', async () => {
   const game = await playRich();
   const tab = GameManager.cvo.f_getShopIndex().f_getInfo(HERO_SHOP, 1) as ShopIndexCVO;
