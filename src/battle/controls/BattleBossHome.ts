@@ -5,6 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import type { AlertPanel } from '../../core/ui/AlertPanel';
 import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -81,6 +82,8 @@ export class BattleBossHome extends BaseHome {
   declare private hint: CheckPointHint | null;
   /** Additional parts that the `hud` method of the battle's mode has created. */
   declare private widgets: readonly EUIView_T[];
+  /** The question whether the player wants to leave the fight, while it is open. */
+  declare private question: AlertPanel | null;
   /** The fight for which `widgets` were created. */
   declare private widgetsOf: FightRules | null;
 
@@ -100,6 +103,7 @@ export class BattleBossHome extends BaseHome {
     this.$_bossTipEff = null;
     this.$_isSkin = false;
     this.hint = null;
+    this.question = null;
     this.widgets = [];
     this.widgetsOf = null;
     this.$_auto = this.make('label_btn_auto_png', LEFT);
@@ -128,6 +132,7 @@ export class BattleBossHome extends BaseHome {
     listen(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateAin, this);
     listen(model, BattleEvent.$_CHANGE_AUTO, this.f_updateAuto, this);
     listen(model, BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
+    listen(model, BattleEvent.$_BATTLE_DECIDED, this.closeQuestion, this);
     listen(model, BattleEvent.$_BATTLE_WIN, this.f_onBattleWin, this);
     listen(model, BattleEvent.$_BATTLE_FAIL, this.f_onBattleFail, this);
     listen(record, RecordEvent.$_BATTLE_RECORD, this.f_onBattleRecord, this);
@@ -332,11 +337,17 @@ export class BattleBossHome extends BaseHome {
     this.f_updateNew();
   }
 
+  /** Asks whether the player wants to leave the fight. If the fight is already decided, its outcome counts. */
   private f_escape(): void {
-    // The fight may be over before the player answers. Its outcome counts then.
-    ask(word('commonIV83'), () => {
-      if (this.model.f_flow?.isOver === false) modes.leave(this.model.$_curType, false);
-    });
+    if (this.model.f_flow?.isOver !== false) return;
+    this.question = ask(word('commonIV83'), () => modes.leave(this.model.$_curType, false));
+    // Another question may reuse the dialog afterwards.
+    this.question.f_setRemoveFromStageCb(() => {
+      this.question = null;
+    }, this);
+  }
+  private closeQuestion(): void {
+    this.question?.f_dispose();
   }
 
   protected override release(): void {

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -99,18 +100,17 @@ describe('the buttons of a fight', () => {
     game.run(3000);
     expect(Math.round((model().$_battlePassTime - before) / 3000)).toBe(1);
   });
-  it.each([['$_btnYes'], []])(
-    'a victory counts even if the player taps the escape button before the result shows',
-    (...answer) => {
-      fightRats(game, 0.1);
-      runUntilMet();
-      game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
-      game.tap('$_exit');
-      for (const button of answer) game.tap(button);
-      game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
-      expect(model().$_isBattleWin).toBe(true);
-    },
-  );
+  it('a fight that ends closes the question of the escape button, and then its outcome counts', () => {
+    fightRats(game, 0.1);
+    runUntilMet();
+    game.tap('$_exit');
+    expect(AlertPanel.f_isShown).toBe(true);
+    game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
+    game.tap('$_exit');
+    expect(AlertPanel.f_isShown).toBe(false);
+    game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
+    expect(model().$_isBattleWin).toBe(true);
+  });
   it('the word "new" above the speed button disappears when the player uses the button', () => {
     const passed: number[] = [];
     const { red } = models;

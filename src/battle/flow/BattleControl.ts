@@ -312,10 +312,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   f_over(isWin: boolean, isTimeUp: boolean): void {
     const isVictory = this.battle?.f_isOnHook ? isWin : this.outcome(isWin);
-    if (isTimeUp) {
-      this.record.f_finish(isVictory);
-      this.finish(0, isVictory);
-    } else this.f_doEndEffect(isVictory);
+    this.record.f_finish(isVictory);
+    this.f_battleModel.raise(BattleEvent.$_BATTLE_DECIDED, isVictory);
+    if (isTimeUp) this.finish(0, isVictory);
+    else this.f_doEndEffect(isVictory);
   }
   /**
    * Returns the outcome of the fight. `isWin` is the result of the simulation. If the server has decided the fight in
@@ -329,8 +329,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const model = this.f_battleModel;
     const ms = GameConst.f_BATTLE_FINISH_TIME / model.f_playSpeed;
     Manager_T.$_render.f_add(this.finish, this, ms, 1, null, true, isWin);
-    this.record.f_finish(isWin);
-    model.raise(BattleEvent.$_BATTLE_DECIDED, isWin);
     model.f_setSlow(true);
     Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION_TIME, 1, null, true);
   }

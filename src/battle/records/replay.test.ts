@@ -31,8 +31,7 @@ beforeAll(async () => {
   control = controls.$_battle;
   vi.spyOn(controls.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
   // Store the HP at this moment, because projectiles that are still flying change them on the screen.
-  vi.spyOn(control, 'f_doEndEffect').mockImplementation((isWin) => {
-    models.f_getRecord().f_finish(isWin);
+  vi.spyOn(control, 'f_doEndEffect').mockImplementation(() => {
     finalHp = hp();
   });
 });
