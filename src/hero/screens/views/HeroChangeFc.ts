@@ -7,7 +7,9 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../framework/anim/NumImageView';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroChangeFcSkin } from '../skins';
 
 /** Attributes that have changed, with the differences. */
@@ -19,12 +21,13 @@ const STAY_TIME = 1500;
 const FADE_TIME = 500;
 const DIGIT_WIDTH = 20;
 
-/** Returns a text for a changed attribute, such as "攻击+10". */
-const changeText = (id: number, difference: number): string | undefined =>
-  GameManager.cvo
-    .f_getAttr()
-    .f_getInfo(id)
-    ?.f_getShow(difference, null, difference < 0 ? '' : '+');
+/** Returns a text for a changed attribute, such as "攻击+10". Losses are red. */
+function changeText(id: number, difference: number): string[] {
+  const attribute = GameManager.cvo.f_getAttr().f_getInfo(id);
+  if (!attribute) return [];
+  if (difference >= 0) return [attribute.f_getShow(difference, null, '+')];
+  return [HtmlUtil_T.f_addColorTag(attribute.f_getShow(difference, null, ''), GameColor.$_RED)];
+}
 
 /**
  * Pop-up with the new power of the line-up, its change, and the attributes that have changed. It does not block
@@ -94,7 +97,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   f_showNumbers(): void {
     for (const digit of this.rollingDigits.splice(0)) digit.f_pool();
     const { $_attrTxt: text } = this;
-    text.html = (this.$_attrs ?? []).flatMap(([id, value]) => changeText(id, value) ?? []).join('\n');
+    text.html = (this.$_attrs ?? []).flatMap(([id, value]) => changeText(id, value)).join('\n');
     const height = Math.ceil(text.textHeight);
     text.height = height;
     text.x = this.rise.x;
