@@ -9,6 +9,7 @@ import { heldAndNeeded } from './YongzheExchangeItem';
 
 /** Dialog in which the player chooses how often to make a trade. */
 export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
+  readonly staysClosed = true;
   id = 0;
   /** Amount that the player receives for a single trade. */
   $_minChangeNum = 1;

@@ -19,6 +19,8 @@ export class YongzheExchangeView extends skinned(EUIView_T, YongzheExchangSkin) 
 }
 
 export class YongzheExchangePanel extends Panel4 {
+  readonly staysClosed = true;
+
   constructor() {
     super(ViewId.YONGZHE_EXCHANGE);
   }
