@@ -19,8 +19,8 @@ test('players can only open unlocked PvP modes', async () => {
   expect(texts()).toEqual([
     false,
     '45级起，击败首领，成为圣殿的主人',
-    '50级起，与本服的高手一决高下',
-    '55级起，每周二至周四与好友组队争霸',
+    '50级、开服第7天起，与本服的高手一决高下',
+    '55级、开服第7天起，每周二至周四与好友组队争霸',
   ]);
   game.tap('$_icon', 1);
   game.tap('$_icon', 3);
@@ -36,6 +36,6 @@ test('the list of PvP modes contains the cross-server ladder and the championshi
   models.f_getCrossPvp().f_storeSeason({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
   game.open(ViewId.PVP_ENTRANCE);
   game.run();
-  expect(game.text('$_desc', 2)).toBe('50级起，与各服的高手一决高下');
-  expect(game.text('$_desc', 3)).toBe('50级起，每周六、日决出最强的冠军');
+  expect(game.text('$_desc', 2)).toBe('50级、开服第7天起，与各服的高手一决高下');
+  expect(game.text('$_desc', 3)).toBe('50级、开服第7天起，每周六、日决出最强的冠军');
 });

@@ -81,7 +81,7 @@ export const first: WorldFeature = {
   server,
   tables: { f_getChaozhishouchong: [firstRows] },
   texts: {
-    chargeIV: { 8: '开服第{0}天', 9: '累计充值：{0}钻石', 32: '累计充值达到指定金额，即可领取三天超值奖励' },
+    chargeIV: { 8: '开服第{0}天起', 9: '累计充值：{0}钻石', 32: '累计充值达到指定金额，即可领取三天超值奖励' },
     activityIV: { 18: '已领完' },
   },
   words: { mrsc_ljlq: '立即领取' },

@@ -3,6 +3,7 @@ import { write } from '../../art/canvas';
 import { type Draw, inks, look } from '../../art/looks';
 import { banner } from '../../art/poster';
 import { opensAt } from '../../content/curve';
+import { unlocks } from '../../core/unlocks';
 import { caption } from '../../home/entrances/art';
 import type { WorldFeature } from '../../WorldFeature';
 
@@ -27,20 +28,23 @@ const card =
     if (text) caption(pen, text);
   };
 
-/** Adds the role level that unlocks the mode, because locked modes look like open ones. */
-const withLevel = (rule: number, text: string) => `${opensAt(rule)}级起，${text}`;
+/** Adds the level and the server day that unlock the mode, because locked modes look like open ones. */
+function withCondition(rule: number, text: string): string {
+  const { $_serverDay = 0 } = unlocks.rows.find(({ id }) => id === rule) ?? {};
+  return `${opensAt(rule)}级${$_serverDay > 1 ? `、开服第${$_serverDay}天` : ''}起，${text}`;
+}
 
 export const entrance: WorldFeature = {
   remote: [[/^arenaenter\/(\w+)/, (_, name) => look(688, 206, card(cards[name] ?? cards.kfyvy_img_jjc))]],
   texts: {
     kuafu1v1IV: {
-      21: withLevel(OpenCVO.$_CROSS_PVP, '与本服的高手一决高下'),
-      22: withLevel(OpenCVO.$_CROSS_PVP, '与各服的高手一决高下'),
+      21: withCondition(OpenCVO.$_CROSS_PVP, '与本服的高手一决高下'),
+      22: withCondition(OpenCVO.$_CROSS_PVP, '与各服的高手一决高下'),
     },
     kf1v1WeekIV: {
-      1: withLevel(OpenCVO.$_CROSS_PVP, '每周六、日决出最强的冠军'),
-      65: withLevel(OpenCVO.$_SHENGDIAN, '击败首领，成为圣殿的主人'),
+      1: withCondition(OpenCVO.$_CROSS_PVP, '每周六、日决出最强的冠军'),
+      65: withCondition(OpenCVO.$_SHENGDIAN, '击败首领，成为圣殿的主人'),
     },
-    topTeamIV: { 1: withLevel(OpenCVO.$_TOP_TEAM, '每周二至周四与好友组队争霸') },
+    topTeamIV: { 1: withCondition(OpenCVO.$_TOP_TEAM, '每周二至周四与好友组队争霸') },
   },
 };
