@@ -51,10 +51,10 @@
 
   /** Shows the name and the texts of the settings in the title and on the loading screen. */
   const showTexts = ({ gameName, language_load, language_netErro }) => {
-    const loading = document.getElementById('loading');
-    if (gameName) document.title = loading.querySelector('strong').textContent = gameName;
     const tip = history.state?.failures ? language_netErro : language_load;
-    if (tip) loading.querySelector('#tip').textContent = tip;
+    const texts = { title: gameName, '#loading strong': gameName, '#tip': tip };
+    // An operator's page may lack some of these elements.
+    for (const [part, text] of Object.entries(texts)) if (text) document.querySelector(part)?.replaceChildren(text);
   };
 
   const start = async () => {
