@@ -289,11 +289,7 @@ export const teamContestServer: Feature = (server) => {
   answer(TopTeamEnrollCMD, (role) => {
     startContest(role);
     if (!isUnlocked(role)) return { $_result: Refusal.NOT_OPEN };
-    if (!runningContest()) {
-      sendAll(role);
-      return undefined;
-    }
-    if (!takesPartNow(role)) enroll(role);
+    if (runningContest() && !takesPartNow(role)) enroll(role);
     sendAll(role);
     return { $_result: 0 };
   });
