@@ -109,8 +109,7 @@ it('the server refuses a phase for which the main role needs more goal stars', (
   const phaseWithStars = (stars: number) => {
     game.role.goals.stars = stars;
     controls.$_hero.f_phase(hero.id);
-    // After a refusal, the same request is not sent for ten seconds.
-    game.run(10_100);
+    game.run();
     return extraOf(hero, $_EXATTR_PHASE);
   };
   expect([9, 10].map(phaseWithStars)).toEqual([1, 2]);
