@@ -10,7 +10,7 @@ const PLAYS = / from '(?:.*\/testing|\.)\/play'/;
 const files = ['src', 'world', 'tools'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.test.ts'))
-    .map((file) => `${folder}/${file}`),
+    .map((file) => `${folder}/${file.replaceAll('\\', '/')}`),
 );
 const playing = files.filter((file) => {
   const text = readFileSync(file, 'utf8');

@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { copyFolder } from '../tools/copyFolder';
 import { order, PayKind } from '../world/core/payments';
 import type { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
@@ -20,7 +21,8 @@ const world = new GameServer();
 
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'page-'));
-  for (const part of ['index.html', 'shell']) cpSync(part, join(folder, part), { recursive: true });
+  cpSync('index.html', join(folder, 'index.html'));
+  copyFolder('shell', join(folder, 'shell'));
   mkdirSync(join(folder, 'scripts'));
   writeFileSync(join(folder, 'manifest.json'), '{"initial":[],"game":["scripts/game.js"]}');
   writeFileSync(join(folder, 'scripts/game.js'), 'globalThis.startGame = async () => {};');

@@ -5,6 +5,13 @@ import { fileURLToPath } from 'node:url';
 
 const CHROMIUM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
+/** Chrome and Edge on Windows, and Chrome on macOS, which are not on the PATH. */
+const INSTALLED_BROWSERS = [
+  'C:/Program Files/Google/Chrome/Application/chrome.exe',
+  'C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe',
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+];
+
 /** Debian's packages for the test in WebKit, the browser of every iPhone, and a program of each. */
 const WEBKIT_PACKAGES = {
   'webkit2gtk-driver': 'WebKitWebDriver',
@@ -28,13 +35,14 @@ export const browserArgs = [
 
 /**
  * Returns the path of the Chromium for browser tests. The environment variable `CHROMIUM` can name it. Otherwise, it is
- * searched for on the PATH. On Debian, it is installed if it is missing and the user is root.
+ * searched for on the PATH and in `INSTALLED_BROWSERS`. On Debian, it is installed if it is missing and the user is
+ * root.
  */
 export function findBrowser(): string {
   const configured = process.env.CHROMIUM;
   if (configured && !isProgram(configured))
     throw new Error(`The environment variable CHROMIUM is ${configured}, which is not a program.`);
-  const path = configured || findProgram(...CHROMIUM_NAMES);
+  const path = configured || findProgram(...CHROMIUM_NAMES) || INSTALLED_BROWSERS.find(isProgram);
   if (path) return path;
   install('Chromium', ['chromium']);
   const installed = findProgram(...CHROMIUM_NAMES);

@@ -25,7 +25,9 @@ const counts = { passed: 0, failed: 0 };
 /** Runs a script and prints its duration. If it failed, its output is printed, too. Resolves to true if it passed. */
 function run(step) {
   const startTime = performance.now();
-  const child = spawn('npm', ['run', '--silent', step], { env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: '0' } });
+  const env = { ...process.env, NO_COLOR: '1', FORCE_COLOR: '0' };
+  // Windows finds npm only through a shell.
+  const child = spawn(`npm run --silent ${step}`, { env, shell: true });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
     stream.setEncoding('utf8').on('data', (text) => {

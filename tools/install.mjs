@@ -1,6 +1,6 @@
 // Installs the packages of the project if they are missing or older than the lock file. This script must run on any
 // version of Node.js and without any packages.
-import { execFileSync } from 'node:child_process';
+import { execSync } from 'node:child_process';
 import { readFileSync, statSync, utimesSync } from 'node:fs';
 
 const root = new URL('..', import.meta.url);
@@ -26,6 +26,6 @@ const time = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 if (time(installed) < time(new URL('package-lock.json', root))) {
   const command = time(installed) ? 'install' : 'ci';
   console.log(`npm ${command} …`);
-  execFileSync('npm', [command, '--no-audit', '--no-fund', '--loglevel=error'], { cwd: root, stdio: 'inherit' });
+  execSync(`npm ${command} --no-save --no-audit --no-fund --loglevel=error`, { cwd: root, stdio: 'inherit' });
   utimesSync(installed, new Date(), new Date());
 }

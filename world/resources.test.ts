@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
@@ -6,6 +6,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { PathManager } from '../src/core/resources/PathManager';
 import { skeletons, TextureImage } from '../src/engine';
 import { FigureAction } from '../src/framework/anim/FigureAction';
+import { copyFolder } from '../tools/copyFolder';
 import { lookOf } from './art/pictures';
 import { expand, namesIn } from './names';
 import { Resources } from './resources';
@@ -68,7 +69,7 @@ test('expands names with inserted parts to all possible names', () => {
 
 test('draws only the sheets that have changed', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'art-'));
-  cpSync(resources.folder, folder, { recursive: true });
+  copyFolder(resources.folder, folder);
   const list = join(folder, 'sheets.json');
   const built = JSON.parse(readFileSync(list, 'utf8'));
   writeFileSync(list, JSON.stringify({ ...built, label: { ...built.label, version: 'another one' } }));

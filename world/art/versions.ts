@@ -18,7 +18,7 @@ const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n'
  * Imported files that do not influence the version of a picture: the `server.ts` of each feature, and the two files
  * that import all features.
  */
-const IGNORED_FILES = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
+const IGNORED_FILES = /[\\/]world[\\/](?:game|names)\.ts$|[\\/]server\.ts$/;
 /** Comments on separate lines. They are ignored, too. */
 const COMMENT = /^[ \t]*(?:\/\/.*|\/\*[\s\S]*?\*\/)\n/gm;
 const IMPORT = /^(?:import|export)(?! type)[^;]*? from '(\.[^']+)'/gms;
@@ -53,7 +53,9 @@ function versionOfFile(file: string): string {
   return hash;
 }
 
-const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
+const files = readdirSync(world, { recursive: true, encoding: 'utf8' })
+  .map((file) => file.replaceAll('\\', '/'))
+  .sort();
 const filesLike = (name: RegExp) => files.filter((file) => name.test(file)).map((file) => join(world, file));
 /** Files that contain only families. A family describes all pictures whose names match a pattern. */
 const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/);

@@ -423,7 +423,7 @@ describe('the world file', () => {
     const script = join(folder, 'save.mts');
     writeFileSync(
       script,
-      `import { SavedFile } from ${JSON.stringify(join(import.meta.dirname, 'SavedFile.ts'))};
+      `import { SavedFile } from ${JSON.stringify(new URL('SavedFile.ts', import.meta.url))};
       const saved = new SavedFile(${JSON.stringify(file)});
       for (let i = 0; ; i++) {
         saved.save({ list: Array(50_000).fill(i) });
