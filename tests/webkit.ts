@@ -33,9 +33,10 @@ export class WebKitPage implements Pick<GamePage, 'run' | 'tap' | 'shot' | 'clos
       // The sandbox needs rights that containers do not have. The browser opens only our own page.
       WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: '1',
     };
-    // `timeout` also ends the browser if the tests are interrupted.
-    const command = [String(MAX_SECONDS), 'xvfb-run', '-a', '-s', screen, ...driver];
-    const browser = spawn('timeout', command, { env, stdio: 'ignore' });
+    // `timeout` makes a process group. The shell ends it when this process ends, also if the tests are interrupted.
+    const endsWithUs = ['sh', '-c', '"$@" & read -r _; kill 0', 'sh'];
+    const command = [String(MAX_SECONDS), ...endsWithUs, 'xvfb-run', '-a', '-s', screen, ...driver];
+    const browser = spawn('timeout', command, { env, stdio: ['pipe', 'ignore', 'ignore'] });
     const stop = () => {
       browser.kill();
       // The browser may still be writing there.
