@@ -1,8 +1,10 @@
+import { execFileSync } from 'node:child_process';
 import { cpSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
-import { build, type Rolldown } from 'vite';
+import { type BuildOptions, build, type Rolldown } from 'vite';
+import { copyFolder } from './copyFolder';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2';
@@ -18,9 +20,10 @@ const GAME_SCRIPTS = ['core', 'main', 'late'];
 
 /**
  * Builds the client into a folder that any web server can serve: the page, its settings, the scripts, a manifest that
- * lists them, and the licences of all packages. Resources and the API are not included.
+ * lists them, and the licences of all packages. Resources and the API are not included. `options` replace the settings of
+ * a release.
  */
-export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promise<void> {
+export async function buildClient(outDir = 'dist', entry = 'src/main.ts', options: BuildOptions = {}): Promise<void> {
   const { output } = (await build({
     root,
     configFile: join(root, 'vite.config.ts'),
@@ -30,6 +33,7 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
     build: {
       outDir,
       emptyOutDir: true,
+      ...options,
       // Turn off the warning about large scripts.
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       rolldownOptions: {
@@ -55,18 +59,30 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
     initial: scripts.filter((s) => !GAME_SCRIPTS.includes(s.name)).map((s) => s.fileName),
     game: GAME_SCRIPTS.flatMap(named),
     late: named('late'),
+    commit: currentCommit(),
   };
 
   const target = resolve(root, outDir);
   writeFileSync(join(target, 'manifest.json'), `${JSON.stringify(manifest, null, 2)}\n`);
   cpSync(join(root, 'index.html'), join(target, 'index.html'));
-  cpSync(join(root, 'shell'), join(target, 'shell'), { recursive: true });
+  copyFolder(join(root, 'shell'), join(target, 'shell'));
   cpSync(join(root, FONT), join(target, 'shell/font.woff2'));
   const version = join(target, 'shell/version.js');
   const now = new Date().toISOString().replace(/\D/g, '').slice(0, 14);
   writeFileSync(version, readFileSync(version, 'utf8').replace(/\d{14}/, now));
   const packages = scripts.flatMap(({ moduleIds }) => moduleIds.flatMap((id) => PACKAGE.exec(id)?.[1] ?? []));
   writeFileSync(join(target, 'licenses.txt'), licenses([...packages, dirname(dirname(FONT))]));
+}
+
+/** Returns the short hash of the commit in the project's folder, with "-dirty" if files have changed since. */
+function currentCommit(): string | undefined {
+  try {
+    const args = ['describe', '--always', '--dirty', '--exclude=*'];
+    return execFileSync('git', args, { cwd: root, encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim();
+  } catch {
+    // Git is not installed, or the sources are not in a repository.
+    return undefined;
+  }
 }
 
 /** Collects the licence texts of the packages. */
@@ -89,4 +105,8 @@ export function bytesBeforeLogin(folder: string): number {
 /** A test fails if the scripts become larger, because players would wait longer for the login screen. */
 export const MAX_BYTES_BEFORE_LOGIN = 400_000;
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) await buildClient(...process.argv.slice(2));
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const [outDir, entry] = process.argv.slice(2);
+  await buildClient(outDir, entry);
+  if (!outDir) console.log('The client is in the folder dist. docs/release.md says how to release it.');
+}

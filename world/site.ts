@@ -100,13 +100,13 @@ export interface Site {
   game: GameServer;
   /** Called with errors of the pages and with missing resources. */
   onPageError?: (line: string) => void;
-  /** Handles requests for files that the client does not have. The development server needs it. */
-  middleware?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
+  /** Whether the client gets `DEVELOPMENT_SETTINGS`. */
+  isDevelopment?: boolean;
 }
 
 /** Serves everything on one port: the client, its resources, the operator's API and the game server. */
 export function openSite(
-  { client, resources, game, onPageError, middleware }: Site,
+  { client, resources, game, onPageError, isDevelopment }: Site,
   port: number,
   host = '127.0.0.1',
 ): Promise<Server> {
@@ -122,7 +122,7 @@ export function openSite(
     SETTINGS,
     ZONE_SCRIPT,
     `globalThis.offerNames = ${JSON.stringify(offerNames())};\n${PAYMENT_SCRIPT}`,
-    middleware ? DEVELOPMENT_SETTINGS : '',
+    isDevelopment ? DEVELOPMENT_SETTINGS : '',
     onPageError ? ERROR_SCRIPT : '',
   ].join('');
 
@@ -158,10 +158,6 @@ export function openSite(
       send(response, resource?.body, resource?.type);
     } else {
       const body = await client(path);
-      if (body === undefined && middleware) {
-        middleware(request, response, () => send(response, undefined));
-        return;
-      }
       const isSettings = path === 'shell/config.js' && body;
       send(
         response,
