@@ -50,7 +50,10 @@ export interface Settings {
   channelScript?: string;
   /** Id that the channel has given to the game. */
   channelGame?: string;
-  /** Secret for signing the reports to the channel. */
+  /**
+   * Secret for signing the reports to the channel. Everybody can read it, because the page loads `shell/config.js`. So do
+   * not use it for anything else.
+   */
   channelSecret?: string;
   /** URL of the server that receives these reports, without a final "/". */
   channelReports?: string;
