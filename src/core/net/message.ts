@@ -24,7 +24,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
  * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
- * again (see `ANSWER_TIMEOUT`). If the server can also answer with another message, set `once` to its id.
+ * again (see `ANSWER_TIMEOUT`). If the server can also answer with other messages, set `once` to the id of
+ * that message, or to a list of ids.
  *
  * `$_result` is 0 on success. Otherwise it is the reason why the server refuses, and the player sees its text. Do not
  * use this name for a field with another meaning. The text is looked up in the table of notices and then in the table of
@@ -43,7 +44,7 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
 ): MessageClass<BodyValue<A>, BodyValue<B>> {
   const ask = codecOf(bodies.ask);
   const answer = codecOf(bodies.answer);
-  const answers = once ? [protocol, ...(once === true ? [] : [once])] : null;
+  const answers = once ? [protocol, ...(once === true ? [] : [once].flat())] : null;
   return class extends Message<object, object> {
     static readonly protocol = protocol;
     static readonly ask = ask;
@@ -214,8 +215,8 @@ type Body = Fields | Codec<object>;
 type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> : never;
 
 interface MessageOptions<A, B> {
-  /** True for messages that spend or claim something. If another message can be the response, its id. */
-  once?: boolean | number;
+  /** True for messages that spend or claim something. If other messages can be the response, their ids. */
+  once?: boolean | number | readonly number[];
   /** True if the texts for `$_result` are only in the table of error codes. */
   usesErrorTable?: boolean;
   ask?: A;

@@ -89,12 +89,12 @@ export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_AT
 }
 /** Buys a bonus for all members. They receive it with the next `GuildCopyCMD`. */
 export class GuildCopyBuffCMD extends message(Protocol.$_CMD_GCOPY_BUY_BUFF, {
-  once: true,
+  once: Protocol.$_CMD_GCOPY_INFO,
   answer: { $_result: i32 },
 }) {}
-/** Claims the reward of a level. */
+/** Claims the reward of a level. The server then sends the claimed levels with `GuildCopyMyInfoCMD`. */
 export class GuildCopyRewardCMD extends message(Protocol.$_CMD_GCOPY_REWARD, {
-  once: true,
+  once: Protocol.$_CMD_GCOPY_MY_INFO,
   ask: { id: i8 },
   answer: { id: i8, $_result: i32 },
 }) {}

@@ -58,14 +58,14 @@ export class GwardTaskGainCMD extends message(Protocol.$_CMD_GWARD_TASK_GAIN, {
     model().f_take(claimed, GwardEvent.$_TASK_GAIN);
   }
 }
+/** Buys a fight of the kind `$_type`. The server then sends the new numbers. */
 export class GwardBuyCntCMD extends message(Protocol.$_CMD_GWARD_BUY_CNT, {
-  once: true,
+  once: [Protocol.$_CMD_GWARD_UPD_CNT, Protocol.$_CMD_GWARD_ROLE_INFO],
   ask: { $_type: i8 },
   answer: { $_result: i32 },
 }) {}
 
-// Fights. When the server has answered one of the `GwardCombat…CMD` messages, it sends `ArenaCombatCMD`, which starts
-// the fight
+// Fights. The server starts the fights of the `GwardCombat…CMD` messages with `ArenaCombatCMD`
 
 /** Opens or closes the screen, or requests new opponents. `$_type` is a value of `GwardEnter`. */
 export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {
@@ -77,17 +77,17 @@ export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {
   }
 }
 export class GwardCombatAtkCMD extends message(Protocol.$_CMD_GWARD_COMBAT_ATK, {
-  once: true,
+  once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {}
 export class GwardCombatSheCMD extends message(Protocol.$_CMD_GWARD_COMBAT_SHE, {
-  once: true,
+  once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {}
 export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_ASSIST, {
-  once: true,
+  once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_assistRid: i64, $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {}

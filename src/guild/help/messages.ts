@@ -47,9 +47,9 @@ export class GuildHelpRewardCMD extends message(Protocol.$_CMD_GHELP_GET_REWARD,
   ask: { id: i64 },
   answer: { id: i64, $_result: i32 },
 }) {}
-/** Posts a call for help in the guild's chat. */
+/** Posts a call for help in the guild's chat. The server then sends the time of this call with `GuildHelpCMD`. */
 export class GuildHelpSendMsgCMD extends message(Protocol.$_CMD_GHELP_SEND_MSG, {
-  once: true,
+  once: Protocol.$_CMD_GHELP_MSG_MY,
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {

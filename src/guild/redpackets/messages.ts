@@ -76,9 +76,9 @@ export class GuildRedPacketExtraCMD extends message(Protocol.$_CMD_GUILD_RED_PAC
     model().f_postRPExtra($_extra);
   }
 }
-/** Gives a red packet that the player was granted. */
+/** Gives a red packet that the player was granted. All members receive it with `GuildRedPacketAddCMD`. */
 export class GuildRedPacketSendCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_SEND, {
-  once: true,
+  once: Protocol.$_CMD_GUILD_RED_PACKET_ADD,
   ask: { $_id: i32 },
   answer: { $_given: i32, $_result: i32 },
 }) {

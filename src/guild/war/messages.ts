@@ -59,15 +59,15 @@ export class GuildBattleOccupyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_OC
     model().f_postBeOccupy($_list);
   }
 }
-/** Attacks the boss of a chapter. The fight itself starts with the same message as all fights against bosses. */
+/** Attacks the boss of a chapter. The server starts the fight with `VivoPushBossCombatCMD`. */
 export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE_CHALLENGE, {
-  once: true,
+  once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
   ask: { $_index: i8 },
   answer: { $_result: i32 },
 }) {}
-/** Buys an additional challenge. */
+/** Buys an additional challenge. The server then sends the new number with `GuildBattleSelfInfoCMD`. */
 export class GuildBattleBuyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_BUY, {
-  once: true,
+  once: Protocol.$_CMD_GUILD_BATTLE_SELF,
   answer: { $_result: i32 },
 }) {}
 /** Marks the chapter in which all members should fight. Only the master of a guild can do this. */

@@ -136,7 +136,7 @@ export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { an
 // Growth. The server sends the changed heroes in the item lists
 
 export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, {
-  once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
+  once: [Protocol.$_CMD_UPDATE_ITEM_RETURN, Protocol.$_CMD_HERO_ATTR_UPDATE],
   ask: { $_heroId: i32, $_addLev: i16 },
 }) {}
 export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
@@ -218,7 +218,7 @@ export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulAnswer) {
   }
 }
 export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, {
-  once: true,
+  once: Protocol.$_CMD_SOUL_INFO,
   ask: { pos: i8, $_place: i8 },
   ...soulAnswer,
 }) {

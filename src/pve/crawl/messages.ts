@@ -148,5 +148,5 @@ export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
     model().f_setHard($_mayChoose, $_isHard);
   }
 }
-/** Spends an item to restart the run. */
-export class DiLaoRe0CMD extends message(Protocol.$_CMD_QXDL_RE_0, { once: true }) {}
+/** Spends an item to restart the run. The server then pushes the state of the new run. */
+export class DiLaoRe0CMD extends message(Protocol.$_CMD_QXDL_RE_0, { once: Protocol.$_CMD_QXDL_INFO }) {}

@@ -11,7 +11,7 @@ import { MolongHoleInfo, MolongRankInfo, MolongReportInfo } from './records';
 const cave = () => models.f_getMolong();
 const gains = list(pair(i32, i32));
 /** For requests whose response only tells whether the server has accepted them. */
-const withResult = { once: true, answer: { $_result: i32 } };
+const resultOnly = { $_result: i32 };
 
 // Access
 
@@ -58,7 +58,10 @@ export class MolongPushCountCMD extends message(Protocol.$_CMD_MOLONG_PUSH_COUNT
     cave().f_setValues(values, MolongkuEvent.$_UPD_COUNT);
   }
 }
-export class MolongBuyCntCMD extends message(Protocol.$_CMD_MOLONG_BUY_CNT, withResult) {}
+export class MolongBuyCntCMD extends message(Protocol.$_CMD_MOLONG_BUY_CNT, {
+  once: Protocol.$_CMD_MOLONG_PUSH_COUNT,
+  answer: resultOnly,
+}) {}
 export class MolongGainTaskIdsCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK_IDS, {
   answer: { $_gainTaskIds: list(i8), $_gainTaskCnt: i16 },
 }) {
@@ -110,17 +113,18 @@ export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETA
 }
 /** Attacks the holder of a hole. The server starts the fight with `ArenaCombatCMD`. */
 export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
-  ...withResult,
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_holeId: i16, rid: i64 },
+  answer: resultOnly,
 }) {}
 /**
  * Occupies a hole, extends the time for which the player holds it, or gives it up. `$_type` is the id of a
  * `MolongkuHoleLossCVO`, or `GIVE_UP`.
  */
 export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
-  ...withResult,
+  once: Protocol.$_CMD_MOLONG_PUSH_HOLE_CHANGE,
   ask: { $_holeId: i16, $_type: i8 },
+  answer: resultOnly,
 }) {}
 /**
  * The server pushes the rewards of a hole that the player no longer holds. The request claims or dismisses them:

@@ -40,7 +40,8 @@ const sides: Codec<ArenaCombatRole[]> = {
  * a fight. Otherwise it is the result of a fight that the client has reported.
  */
 export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
-  once: true,
+  // If the opponent has risen too high in the meantime, the server only sends the new list.
+  once: Protocol.$_CMD_ARENA_COMBAT_LIST,
   ask: { rid: i64, $_rank: i32 },
   answer: {
     /** The PvP mode, as registered with `players.register`. */

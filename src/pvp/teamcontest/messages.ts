@@ -28,9 +28,9 @@ export class TopTeamInfoCMD extends message(Protocol.$_CMD_TOP_TEAM_INFO, {
   }
 }
 
-/** Signs the player up for the contest. */
+/** Signs the player up for the contest. The server then sends his team, which has only one member. */
 export class TopTeamEnrollCMD extends message(Protocol.$_CMD_TOP_TEAM_ENROLL, {
-  once: true,
+  once: Protocol.$_CMD_TOP_TEAM_INFO,
   answer: { $_result: i8 },
 }) {}
 /** Posts an invitation to join the player's team in a chat channel. */
@@ -43,9 +43,9 @@ export class TopTeamInviteCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE, {
     FloatMsg.f_show(word('teamCallSent'));
   }
 }
-/** Applies for a place in a captain's team. */
+/** Applies for a place in a captain's team. The server then sends the new list of the player's applications. */
 export class TopTeamApplyCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY, {
-  once: true,
+  once: Protocol.$_CMD_TOP_TEAM_SELF_INVITE_LIST,
   ask: { $_captainId: i64 },
   answer: { $_result: i8 },
 }) {
@@ -123,9 +123,9 @@ export class TopTeamRankCMD extends message(Protocol.$_CMD_TOP_TEAM_RANK, {
     model().f_postRank(new Map($_list.map((team) => [team.$_rank, team])));
   }
 }
-/** Accepts or rejects an applicant. */
+/** Accepts or rejects an applicant. The server then sends the new list of applicants. */
 export class TopTeamAcceptCMD extends message(Protocol.$_CMD_TOP_TEAM_ACCEPT, {
-  once: true,
+  once: Protocol.$_CMD_TOP_TEAM_APPLY_LIST,
   ask: { $_rId: i64, $_isAccept: bool },
   answer: { $_result: i8 },
 }) {}

@@ -52,5 +52,8 @@ export class WishPoolDoCMD extends message(Protocol.$_CMD_WISH_POOL_DO, {
 }
 export type WishPoolDoInfo = Answer<WishPoolDoCMD>['$_awards'][number];
 
-/** Claims a box. */
-export class WishPoolBoxCMD extends message(Protocol.$_CMD_WISH_POOL_BOX, { once: true, ask: { id: i16 } }) {}
+/** Claims a box. The server then pushes `WishPoolInfoCMD`. */
+export class WishPoolBoxCMD extends message(Protocol.$_CMD_WISH_POOL_BOX, {
+  once: Protocol.$_CMD_WISH_POOL_INFO,
+  ask: { id: i16 },
+}) {}
