@@ -24,7 +24,7 @@ export function registerMailbox(server: GameServer, deliver: Deliver): void {
  *   sendMail(server, role.id, { title: '竞技场', text: '你获得第3名', gains: 'honor,100' });
  */
 export function sendMail(server: GameServer, playerId: number, letter: Letter): void {
-  const role = server.world.roles.find(({ id }) => id === playerId);
+  const role = server.realRole(playerId);
   if (!role) return;
   const deliver = deliverers.get(server);
   if (deliver) deliver(role, letter);

@@ -139,7 +139,7 @@ export const playersOnAllServers = (server: GameServer, role: Role): Player[] =>
 
 /** Returns a player by id, including the role itself. */
 export function player(server: GameServer, role: Role, id: number): Player | undefined {
-  const real = server.world.roles.find((other) => other.id === id);
+  const real = server.realRole(id);
   if (real) return fromRole(server, real);
   const homeServer = servers.find(({ serverID }) => serverID === Math.floor(id / 1e7));
   const i = simulatedPlayerNumber(id);
@@ -196,7 +196,7 @@ const SAMPLE = 1000;
 
 /** Returns the line-up of a player. */
 export function lineup(server: GameServer, { id, card, sex, level, power, costume }: Player): Fighter[] {
-  const role = server.world.roles.find((other) => other.id === id);
+  const role = server.realRole(id);
   if (role) return lineupOfRole(role);
   const hero = averageHero(level);
   const teams = lineUps.rows.filter(({ $_type }) => $_type === lineUpStage(level));
@@ -236,7 +236,7 @@ export function registerCompanion(companion: GetCompanion): void {
   companions.push(companion);
 }
 export function companionsOf(server: GameServer, one: Player): Fighter[] {
-  const role = server.world.roles.find(({ id }) => id === one.id);
+  const role = server.realRole(one.id);
   return companions.flatMap((companion) => companion(one, role) ?? []);
 }
 /** Applies percentage bonuses to the attributes that they raise. */

@@ -123,6 +123,11 @@ export class GameServer {
     return Math.max(1, this.dayOf() - this.dayOf(role.openTime) + 1);
   }
 
+  /** Returns the role of a real player, or undefined if there is none with this id, as for simulated players. */
+  realRole(id: number | undefined): Role | undefined {
+    return this.world.roles.find((role) => role.id === id);
+  }
+
   // Arrow functions, so that features can destructure them: ({ answer, push }) => …
 
   /**
@@ -183,7 +188,7 @@ export class GameServer {
    * if his connection is broken, but the server has not noticed it yet. Does nothing for simulated players.
    */
   readonly sendOrQueue = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, playerId: number): void => {
-    const role = this.world.roles.find(({ id }) => id === playerId);
+    const role = this.realRole(playerId);
     if (!role) return;
     const session = [...this.sessions].find((one) => one.role === role);
     if (session) {

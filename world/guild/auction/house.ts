@@ -110,7 +110,6 @@ export function houseOf(server: GameServer, serverId: number) {
   server.world.auctions[serverId] ??= { lots: [], sales: [], last: 0 };
   return server.world.auctions[serverId];
 }
-const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 
 // Messages to the client
 
@@ -184,7 +183,7 @@ function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boole
   if (!bidder) return;
   lot.isSold = true;
   const house = houseOf(server, serverId);
-  const role = realRole(server, bidder.id);
+  const role = server.realRole(bidder.id);
   const guild = server.world.guilds?.[role?.values.$_guildId || lot.guild]?.name ?? '';
   house.sales = [{ row, price, buyer: bidder, guild }, ...house.sales].slice(0, MAX_RECORDS);
   if (!role) return;
@@ -289,7 +288,7 @@ function refusalOf(lot: Lot, price: number, isFixedPrice: boolean): number {
   return price < nextPrice(lot) ? Refusal.OUTBID : 0;
 }
 function refund(server: GameServer, { bidder, price, row }: Lot): void {
-  const role = bidder && realRole(server, bidder.id);
+  const role = bidder && server.realRole(bidder.id);
   if (!role) return;
   setValues(server, role, { f_gold: role.values.f_gold + price });
   server.sendOrQueue(ChatNoticeCMD, noticeMessage(outbid, [itemOf({ row }), price]), role.id);

@@ -291,7 +291,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
     other.applicants = other.applicants.filter((one) => one.id !== id);
     if (other !== guild) pushToGuild(server, other, GuildApplyJoinCMD, withdrawalOf(other, id));
   }
-  const role = server.world.roles.find((one) => one.id === id);
+  const role = server.realRole(id);
   if (!role) {
     server.world.moved = { ...server.world.moved, [id]: guild.id };
     return;
@@ -327,7 +327,7 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
 export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
   const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
   pushToGuild(server, guild, GuildDepartCMD, { $_gone: id });
-  const role = server.world.roles.find((one) => one.id === id);
+  const role = server.realRole(id);
   if (role) {
     callLeavingListeners(server, role);
     role.values.$_guildId = 0;

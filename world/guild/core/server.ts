@@ -98,7 +98,6 @@ export const guildServer: Feature = (server) => {
   rolePart('membership', () => ({ known: 0, greets: false }));
   onMemberEnter(server, (role) => push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
-  const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const refuseWith = (role: Role, reason: number) => refuse(server, role, reason);
   registerPlayerDetails(server, (one, role) => {
     const { guilds = {}, moved = {} } = server.world;
@@ -144,7 +143,7 @@ export const guildServer: Feature = (server) => {
   });
   /** Sends the list of applicants to the member with this id if he is a leader. */
   const sendApplicants = (guild: Guild, id: number) => {
-    const role = leads(guild, id) ? realRole(id) : undefined;
+    const role = leads(guild, id) ? server.realRole(id) : undefined;
     if (role) push(GuildApplyListCMD, applicantList(role, guild), role);
   };
   /** Sends the list of guilds to a player without one. */
@@ -226,7 +225,7 @@ export const guildServer: Feature = (server) => {
     if (greeter) notice(server, greeting, [greeter, one], { ofGuild: guild.id });
     sendMembers(guild);
     for (const other of realMembers(server, guild)) if (other !== role) push(GuildDealApplyCMD, { rid: one.id }, other);
-    const newcomer = realRole(one.id);
+    const newcomer = server.realRole(one.id);
     if (!newcomer) return;
     if (playing(server).includes(newcomer)) notice(server, youHaveJoined, [guild.name], newcomer);
     else sendMail(server, one.id, { title: '欢迎加入公会', text: `${guild.name}通过了你的申请，伙伴们在公会等着你！` });
@@ -383,7 +382,7 @@ export const guildServer: Feature = (server) => {
       addNews(server, guild, dismissed, one, role);
       mailDismissal(server, guild, one.id, role.name);
       removeMember(role, guild, one.id);
-      const dismissedRole = realRole(one.id);
+      const dismissedRole = server.realRole(one.id);
       if (dismissedRole) notice(server, youWereDismissed, [role.name], dismissedRole);
       // Tell the other leaders how many members they can still dismiss today.
       for (const other of realMembers(server, guild)) if (other !== role) sendGuildInfo(server, other, guild);
@@ -408,14 +407,14 @@ export const guildServer: Feature = (server) => {
 
   // Events caused by simulated players
 
-  const isSimulated = (id: number) => !realRole(id);
+  const isSimulated = (id: number) => !server.realRole(id);
   // Simulated masters accept real applicants. Twice a day, a simulated player applies to each guild with a real master.
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId) continue;
       if (isSimulated(masterOf(guild))) {
         for (const { id, time } of [...guild.applicants]) {
-          const role = realRole(id);
+          const role = server.realRole(id);
           const one = role && player(server, role, id);
           if (!role || !one || server.seconds - time < DECISION_SECONDS) continue;
           guild.applicants = guild.applicants.filter((other) => other.id !== id);
@@ -423,7 +422,7 @@ export const guildServer: Feature = (server) => {
           else push(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, role);
         }
       } else if (Math.floor(pseudoRandom(guild.id, 'applicant') * 720) === minute % 720) {
-        const master = realRole(masterOf(guild));
+        const master = server.realRole(masterOf(guild));
         if (master) addSimulatedApplicants(master, guild, 1);
       }
     }

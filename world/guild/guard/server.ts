@@ -106,7 +106,6 @@ registerGuildHours(DailyActivityId.$_GWARD, 'guildGuard');
 export const guildGuardServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, after, world } = server;
   rolePart('guildGuard', newGuard);
-  const roleOf = (id: number) => world.roles.find((one) => one.id === id);
 
   // Participants
 
@@ -115,7 +114,7 @@ export const guildGuardServer: Feature = (server) => {
   const participants = (role: Role) => (isCross(role.guildGuard) ? playersOnAllServers : players)(server, role);
   /** Returns the score that a real or simulated player has in an event. */
   const scoreOf = (person: Player, { from, until }: Guard): number => {
-    const role = roleOf(person.id);
+    const role = server.realRole(person.id);
     if (!person.guildId) return 0;
     if (role) return role.guildGuard.from === from ? role.guildGuard.score : 0;
     const progress = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
@@ -439,11 +438,11 @@ export const guildGuardServer: Feature = (server) => {
     // Ignore results that arrive after the rewards for ranks have been mailed or the next event has begun.
     if (!foe || from !== guard.from || guard.isOver) return {};
     const time = server.seconds;
-    const other = roleOf(foe.id);
+    const other = server.realRole(foe.id);
     if (other && guardOf(other).from === from) recordDefence(other, kind, role.id, isWin, time, by);
     if (kind === ASSIST) {
       addReport(role, { type: ASSIST, other: foe.id, isWin, score: isWin ? score : 0, time, friend: by });
-      const caller = roleOf(by);
+      const caller = server.realRole(by);
       if (caller) recordHelp(caller, role.id, foe.id, isWin, score);
       if (isWin) closeCall(role, by, foe.id);
     } else if (isWin) {
@@ -493,7 +492,7 @@ export const guildGuardServer: Feature = (server) => {
   });
   const simulatedMembers = (role: Role) => {
     const guild = guildOf(server, role);
-    return guild ? membersOf(server, role, guild).filter(({ id }) => !roleOf(id)) : [];
+    return guild ? membersOf(server, role, guild).filter(({ id }) => !server.realRole(id)) : [];
   };
   /** Selects an element at random. The same keys always give the same one. */
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
@@ -505,7 +504,9 @@ export const guildGuardServer: Feature = (server) => {
   const similarEnemy = (role: Role, at: number, minPower: number, maxPower: number) => {
     const { breaches } = role.guildGuard;
     const isSimilar = (foe: Player) => minPower <= relativePower(role, foe) && relativePower(role, foe) <= maxPower;
-    const free = enemies(role).filter((foe) => !roleOf(foe.id) && !breaches.includes(foe.id) && isSimilar(foe));
+    const free = enemies(role).filter(
+      (foe) => !server.realRole(foe.id) && !breaches.includes(foe.id) && isSimilar(foe),
+    );
     return pick(free, role.id, at);
   };
   function addSimulatedCall(role: Role, at: number): void {
@@ -523,7 +524,7 @@ export const guildGuardServer: Feature = (server) => {
     const close = ({ by, foe }: Call) => closeCall(role, by, foe);
     for (const call of [...calls]) {
       if (call.by !== role.id) {
-        if (!roleOf(call.by) && at - call.time > CALL_SECONDS) close(call);
+        if (!server.realRole(call.by) && at - call.time > CALL_SECONDS) close(call);
         continue;
       }
       if (!role.guildGuard.breaches.includes(call.foe)) close(call);

@@ -92,7 +92,6 @@ export const helpServer: Feature = (server) => {
   const { answer, push, rolePart, eachNight, eachDay, eachMinute, onGrowTo } = server;
   const newDay = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
   rolePart('guildHelp', () => ({ ...newDay(), posted: 0 }));
-  const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
 
   /**
    * Returns the items of a request that the player can claim. Each help brings an equal part of the requested number.
@@ -126,7 +125,7 @@ export const helpServer: Feature = (server) => {
     const ended = help.requests.filter(hasEnded);
     help.requests = help.requests.filter((request) => !hasEnded(request));
     for (const id of new Set(ended.map((request) => request.player))) {
-      const role = realRole(id);
+      const role = server.realRole(id);
       const ownRequests = ended.filter((request) => request.player === id);
       if (role) mailUnclaimedItems(role, ownRequests);
     }

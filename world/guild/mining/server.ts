@@ -145,7 +145,6 @@ export const miningServer: Feature = (server) => {
 
   // Positions
 
-  const roleOf = (id: number) => world.roles.find((role) => role.id === id);
   /** Returns the simulated players in the mines, by id. Creates them at the first call. */
   const simulatedMiners = () => {
     if (!world.miners) {
@@ -156,14 +155,15 @@ export const miningServer: Feature = (server) => {
     }
     return world.miners.of;
   };
-  const minerOf = (id: number): Miner | undefined => roleOf(id)?.mining ?? simulatedMiners()[id];
+  const minerOf = (id: number): Miner | undefined => server.realRole(id)?.mining ?? simulatedMiners()[id];
   const minersAt = (point: number): [id: number, miner: Miner][] =>
     [
       ...world.roles.flatMap((role) => (isOpen(role) ? [[role.id, role.mining] as [number, Miner]] : [])),
       ...Object.entries(simulatedMiners()).map(([id, miner]) => [Number(id), miner] as [number, Miner]),
     ].filter(([, miner]) => miner.point === point);
   const holderOf = (point: number, pit: number) => minersAt(point).find(([, miner]) => miner.pit === pit)?.[0];
-  const guildOf = (id: number) => roleOf(id)?.values.$_guildId ?? player(server, world.roles[0], id)?.guildId ?? 0;
+  const guildOf = (id: number) =>
+    server.realRole(id)?.values.$_guildId ?? player(server, world.roles[0], id)?.guildId ?? 0;
 
   /**
    * Places a simulated player of suitable strength in a pit and returns his id. Returns undefined if all suitable
@@ -443,7 +443,7 @@ export const miningServer: Feature = (server) => {
    * Returns a player to the base. A real player gets the reward for his work by mail, with the reason for his return.
    */
   const returnToBase = (id: number, miner: Miner, now: number, reason: string) => {
-    const amount = roleOf(id) ? earnedReward(id, miner, now) : 0;
+    const amount = server.realRole(id) ? earnedReward(id, miner, now) : 0;
     if (amount) {
       const text = `${reason}，已从${rowOf(miner.point).$_name}返回大本营。这是你在那里采得的贡献。`;
       sendMail(server, id, { title: '跨服矿区', text, gains: `donate,${amount}` });
@@ -452,7 +452,7 @@ export const miningServer: Feature = (server) => {
   };
   /** Returns a player without HP to the base. */
   const returnBeaten = (id: number, miner: Miner, now: number) => {
-    const role = miner.point ? roleOf(id) : undefined;
+    const role = miner.point ? server.realRole(id) : undefined;
     returnToBase(id, miner, now, '你的体力已耗尽');
     miner.hp = settings[GMingLabel.HP_BEATEN];
     if (role) notice(server, defeatNotice, [], role);
@@ -483,7 +483,7 @@ export const miningServer: Feature = (server) => {
     ];
     const fight: Fight = { time, isWin, sides };
     for (const { id } of sides) {
-      const role = roleOf(id);
+      const role = server.realRole(id);
       if (!role) continue;
       role.mining.fights = [...role.mining.fights, fight].slice(-MAX_FIGHTS);
       sendFight(role, fight);
@@ -493,7 +493,7 @@ export const miningServer: Feature = (server) => {
       if (miner && !hp) returnBeaten(id, miner, time);
       sendChange(id, point);
       // A simulated player without HP leaves the mines.
-      if (!hp && !roleOf(id)) delete simulatedMiners()[id];
+      if (!hp && !server.realRole(id)) delete simulatedMiners()[id];
     }
   };
   // Record the opponent when the fight begins, because both players may leave the mine before it ends.
@@ -535,7 +535,7 @@ export const miningServer: Feature = (server) => {
    */
   const attackRole = (role: Role, minute: number) => {
     const { point } = role.mining;
-    const isEnemy = (id: number) => guildOf(id) !== role.values.$_guildId && !roleOf(id);
+    const isEnemy = (id: number) => guildOf(id) !== role.values.$_guildId && !server.realRole(id);
     const enemies = minersAt(point).filter(([id, { pit }]) => pit && isEnemy(id));
     const freePit = pitsOf(point).find((pit) => holderOf(point, pit) === undefined);
     const enemyId = enemies.length

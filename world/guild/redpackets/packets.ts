@@ -68,8 +68,7 @@ export function packetsOf(server: GameServer, guild: Guild) {
  * Returns the current name of a player; `name` is his earlier one. Clients identify players by their names, because the
  * messages cannot contain ids with more than 32 bits.
  */
-const nameOf = (server: GameServer, id: number | undefined, name: string) =>
-  server.world.roles.find((role) => role.id === id)?.name ?? name;
+const nameOf = (server: GameServer, id: number | undefined, name: string) => server.realRole(id)?.name ?? name;
 /** Red packet as the client receives it. */
 export const packetData = (server: GameServer, { id, type, value, from, name, end, shares }: Packet) =>
   new GRPData({

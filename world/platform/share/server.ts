@@ -76,7 +76,7 @@ export const share: Feature = (server) => {
 
   /** Tells the inviter of a role about its present level and the reward that this level may bring. */
   const notifyInviter = (role: Role) => {
-    const inviter = role.inviter && world.roles.find(({ id }) => id === role.inviter);
+    const inviter = role.inviter && server.realRole(role.inviter);
     if (inviter) push(InvitedRoleInfoCMD, invited(server, inviter, role), inviter);
   };
   onValuesChanged(server, (role, { f_level }) => {

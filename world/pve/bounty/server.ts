@@ -337,7 +337,7 @@ export const bountyServer: Feature = (server) => {
     const isCut = hasPrivilege(server, role, TequanConst.$_TYPE_XUANSHANG);
     Object.assign(task, { start: server.seconds, isCut, heroes: own.map(({ id }) => id) });
     for (const { hero, owner } of lent) {
-      const ownerRole = server.world.roles.find((other) => other.id === owner.id);
+      const ownerRole = server.realRole(owner.id);
       const lentHero = ownerRole?.bounty.lent.find((other) => other.hero === hero);
       if (!ownerRole || !lentHero) continue;
       Object.assign(lentHero, { task: task.task, until: endOf(task) });
@@ -408,7 +408,7 @@ export const bountyServer: Feature = (server) => {
     else {
       task.start = server.seconds - durationOf(task);
       const { helper } = task;
-      const owner = server.world.roles.find(({ id }) => id === helper?.owner);
+      const owner = server.realRole(helper?.owner);
       for (const lent of owner?.bounty.lent ?? []) if (lent.hero === helper?.hero) lent.until = server.seconds;
       sendTask(role, board, task);
     }

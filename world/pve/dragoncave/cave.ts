@@ -89,7 +89,6 @@ const MAX_REPORTS = 30;
 const MAX_OWN_REPORTS = 20;
 
 const rolesOn = (server: GameServer, serverId: number) => server.world.roles.filter((role) => role.server === serverId);
-const roleOf = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 
 /** Returns the cave of a server. If a new season has begun, ends the previous one first and fills the holes again. */
 export function caveOf(server: GameServer, serverId: number): Cave {
@@ -186,7 +185,7 @@ function setHolder(hole: Hole, holder: number, now: number): void {
 }
 /** Empties a hole. If the holder is a real player, he can collect the gathered rewards. */
 export function vacate(server: GameServer, hole: Hole, now: number): void {
-  const role = roleOf(server, hole.holder);
+  const role = server.realRole(hole.holder);
   if (role) {
     for (const [key, count] of Object.entries(gatheredRewards(role, hole, now))) {
       role.cave.gains[key] = (role.cave.gains[key] ?? 0) + count;
@@ -208,7 +207,7 @@ export function occupy(hole: Hole, role: Role, option: (typeof options.rows)[num
 
 /** Adds a report to the own fights of a player. Does nothing if he is not a real player. */
 function addOwnReport(server: GameServer, id: number, report: Report): void {
-  const progress = roleOf(server, id)?.cave;
+  const progress = server.realRole(id)?.cave;
   if (progress) progress.reports = [report, ...progress.reports].slice(0, MAX_OWN_REPORTS);
 }
 /** Records a fight. If the attacker has won, the hole becomes empty and is reserved for him. */
@@ -225,7 +224,7 @@ export function recordFight(
   cave.reports = [report, ...cave.reports].slice(0, MAX_REPORTS);
   for (const id of [attacker, defender]) addOwnReport(server, id, report);
   if (!isWin) return;
-  const loser = roleOf(server, defender);
+  const loser = server.realRole(defender);
   if (loser) loser.cave.robbed = true;
   vacate(server, hole, ts);
   Object.assign(hole, { safe: ts + PROTECTION, winner: attacker, loser: defender });
@@ -259,7 +258,7 @@ const Wait = { EMPTY: 60, SIMULATED: 300, REAL_PLAYER: 400 };
 export function simulateMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {
   const now = minute * MINUTE;
   const comesNow = (wait: number) => now > hole.safe && pseudoRandom(serverId, hole.id, minute) < 1 / wait;
-  const role = roleOf(server, hole.holder);
+  const role = server.realRole(hole.holder);
   if (hole.until && hole.until <= now) vacate(server, hole, hole.until);
   else if (!hole.holder) {
     if (!comesNow(Wait.EMPTY)) return false;

@@ -74,7 +74,7 @@ function holeInfo(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
     $_ownRid: hole.holder,
     $_ownName: holder?.$_name ?? '',
     lev: holder?.lev ?? 0,
-    f_adventureLev: server.world.roles.find(({ id }) => id === hole.holder)?.adventure?.level ?? 0,
+    f_adventureLev: server.realRole(hole.holder)?.adventure?.level ?? 0,
     sex: holder?.sex ?? 0,
     fc: holder?.fc ?? 0,
     $_icon: holder?.$_icon ?? 0,
@@ -157,7 +157,7 @@ onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
   if (hole && hole.holder === holder) {
     recordFight(server, cave, hole, role.id, isWin, server.seconds);
     sendChanges(server, role.server, [hole]);
-    const loser = server.world.roles.find((other) => other.id === holder);
+    const loser = server.realRole(holder);
     if (loser) server.push(MolongHasNewReportCMD, {}, loser);
   } else {
     // The holder has changed during the fight.
@@ -234,7 +234,7 @@ export const dragonCaveServer: Feature = (server) => {
     const hole = holeOf(server, role, $_holeId);
     if (!hole || !isOpen(role)) return;
     const side = holderOf(server, role, hole.id, hole.holder);
-    const owner = server.world.roles.find(({ id }) => id === hole.holder) ?? role;
+    const owner = server.realRole(hole.holder) ?? role;
     const $_gains = isMonster(hole.holder) ? [] : pairsOf(toRewardText(gatheredRewards(owner, hole, server.seconds)));
     return { $_type, $_hole: holeInfo(server, role, hole), $_heroCombats: briefLineUp(side), $_gains };
   });

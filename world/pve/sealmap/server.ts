@@ -144,7 +144,7 @@ export const sealMapServer: Feature = (server) => {
    * sealed, the caller must give the reward. Otherwise this function sends it by mail.
    */
   const completePoint = (id: number, point: Point): void => {
-    const owner = world.roles.find((role) => role.id === point.owner);
+    const owner = server.realRole(point.owner);
     if (point.isPaid || !owner) return;
     point.isPaid = true;
     owner.sealMap.used++;

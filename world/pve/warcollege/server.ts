@@ -266,7 +266,6 @@ export const warCollegeServer: Feature = (server) => {
 
   // Teachers
 
-  const roleById = (id: number) => world.roles.find((role) => role.id === id);
   const countKill = ({ college }: Role, { kind }: Teacher) => {
     college.kills++;
     if (teachers[kind].grade >= ELITE_GRADE) college.elites++;
@@ -278,7 +277,7 @@ export const warCollegeServer: Feature = (server) => {
   const handleDefeat = (teacher: Teacher, killer?: Role) => {
     const { $_killGain } = events.rows[teacher.kind];
     for (const id of Object.keys(teacher.damage).map(Number)) {
-      const role = roleById(id);
+      const role = server.realRole(id);
       if (!role) continue;
       startNewWeek(role);
       countKill(role, teacher);
@@ -353,7 +352,7 @@ export const warCollegeServer: Feature = (server) => {
       $_values: [...values, [AttrType.hp, teacher.hp]],
       // The client finds the player's own teacher by comparing this name with the player's present name. So send the
       // summoner's present name, not the name that he had when he summoned the teacher.
-      $_summonerName: roleById(teacher.owner)?.name ?? teacher.name,
+      $_summonerName: server.realRole(teacher.owner)?.name ?? teacher.name,
       $_lv: teacher.level,
     });
   };

@@ -30,7 +30,7 @@ function typicalEquipment(level: number): Worn {
 }
 /** Returns everything that a player's hero wears, as other players see it: equipment, rune, spirit and so on. */
 export function wornBy(server: GameServer, one: Player, { $_pos }: Fighter): Worn {
-  const role = server.world.roles.find(({ id }) => id === one.id);
+  const role = server.realRole(one.id);
   if (!role) {
     const spirit = typicalSpirit(one.id, one.level, $_pos);
     const rune = typicalRune(one.level, $_pos);
@@ -63,7 +63,7 @@ export const lookServer: Feature = (server) => {
   server.answer(ArenaLookDetailCMD, (role, { $_rid }) => {
     const one = player(server, role, $_rid);
     if (!one) return;
-    const real = server.world.roles.find(({ id }) => id === $_rid);
+    const real = server.realRole($_rid);
     return {
       $_rid,
       $_unused: 0,

@@ -106,17 +106,16 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 
 // Strength
 
-const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 /**
  * Returns the powers of both players. The power of a simulated player grows with the server day of his real opponent.
  * If both players are simulated, it grows with the server day of the first real player in the world.
  */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
-  const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
+  const viewer = server.realRole(pair[0]) ?? server.realRole(pair[1]) ?? server.world.roles[0];
   const day = server.openDayOf(viewer);
   const [a, b] = pair.map(
     (id) =>
-      realRole(server, id)?.values.f_fight ??
+      server.realRole(id)?.values.f_fight ??
       simulatedPlayer(Math.floor(id / 1e7), simulatedPlayerNumber(id), day).power,
   );
   return [a, b];

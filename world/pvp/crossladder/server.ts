@@ -272,7 +272,7 @@ function addReport(role: Role, report: Omit<Report, 'id'>): void {
 /** Changes the score of a real or simulated player. */
 function changeScore(server: GameServer, id: number, by: number): void {
   const { season } = ladder(server);
-  const real = server.world.roles.find((role) => role.id === id);
+  const real = server.realRole(id);
   if (real) real.crossLadder.score = Math.max(0, real.crossLadder.score + by);
   else season.changes[id] = (season.changes[id] ?? 0) + by;
 }

@@ -110,9 +110,7 @@ export const sanctuaryServer: Feature = (server) => {
   rolePart('sanctuary', () => ({ held: 0, until: 0 }));
 
   const nameOf = (role: Role | undefined, id: number) =>
-    (id && server.world.roles.find((other) => other.id === id)?.name) ||
-    (role && id && player(server, role, id)?.name) ||
-    '';
+    (id && server.realRole(id)?.name) || (role && id && player(server, role, id)?.name) || '';
   const holdersOn = (serverId: number) => {
     // `nameOf` needs a role to find the names of simulated players. Any role of their server will do.
     const viewer = server.world.roles.find((role) => role.server === serverId);
@@ -145,7 +143,7 @@ export const sanctuaryServer: Feature = (server) => {
     sanctuary.victories = [{ id: lastId + 1, by, time: now, steps }, ...sanctuary.victories].slice(0, MAX_VICTORIES);
     Object.assign(sanctuary, { holder: by, since: now });
 
-    const winner = server.world.roles.find((role) => role.id === by);
+    const winner = server.realRole(by);
     if (winner) {
       winner.sanctuary.held = id;
       sendStrength(server, winner);

@@ -193,7 +193,7 @@ export const chatServer: Feature = (server) => {
       $_said,
     });
     push(ChatPrivateCMD, line(partner, messageFrom(sender, $_text)), role);
-    const other = server.world.roles.find(({ id }) => id === $_roleId);
+    const other = server.realRole($_roleId);
     // A partner who has blocked the sender does not receive the message. The sender is not told.
     if (other && !ignores(other, role.id))
       server.sendOrQueue(ChatPrivateCMD, line(sender, messageFrom(sender, $_text)), $_roleId);
@@ -232,7 +232,7 @@ export const chatServer: Feature = (server) => {
   });
   answer(ChatShareLookCMD, (role, { $_shareId }) => {
     const share = server.world.shares?.find(({ id }) => id === $_shareId);
-    const owner = server.world.roles.find(({ id }) => id === share?.owner);
+    const owner = server.realRole(share?.owner);
     const hero = share && owner && findItem(owner, share.hero);
     if (!hero) return refuse(server, role, Refusal.EXPIRED);
     const ownerPlayer = playerOfRole(owner);

@@ -88,7 +88,6 @@ export const friendServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('friends', () => ({ list: [], requests: [], black: [], asked: [], sent: 0, formerlySent: [] }));
 
-  const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
   /**
    * Tells the client the result of a friend request or of another action: 0 if it succeeded, otherwise the reason why
@@ -148,7 +147,7 @@ export const friendServer: Feature = (server) => {
   };
   const befriend = (role: Role, id: number) => {
     if (!friendOf(role, id)) addFriend(role, id);
-    const other = realRole(id);
+    const other = server.realRole(id);
     if (other && !friendOf(other, role.id)) addFriend(other, role.id);
   };
   const endFriendship = (role: Role, id: number) => {
@@ -166,7 +165,7 @@ export const friendServer: Feature = (server) => {
       sendFriend(one, next);
     };
     removeFriend(role, id);
-    const other = realRole(id);
+    const other = server.realRole(id);
     if (other) removeFriend(other, role.id);
   };
   const isFull = (role: Role | undefined) => !!role && role.friends.list.length >= $_FRIEND_MAX_NUM;
@@ -209,7 +208,7 @@ export const friendServer: Feature = (server) => {
     if (friendOf(role, id)) return FriendNotice.IS_FRIEND;
     if (role.friends.black.includes(id)) return FriendNotice.IS_BLACK;
     if (isFull(role)) return FriendNotice.FULL;
-    return isFull(realRole(id)) ? FriendNotice.OTHER_FULL : 0;
+    return isFull(server.realRole(id)) ? FriendNotice.OTHER_FULL : 0;
   };
   /** Makes the simulated players accept the friend requests of the role. */
   const acceptRequests = (role: Role) => {
@@ -221,7 +220,7 @@ export const friendServer: Feature = (server) => {
     const reason = isOpen(role) ? refusal(role, id) : FriendNotice.NOBODY;
     sendResult(role, reason, id);
     if (reason) return;
-    const other = realRole(id);
+    const other = server.realRole(id);
     if (role.friends.requests.some((request) => request.id === id)) befriend(role, id);
     else if (!other) {
       if (!role.friends.asked.includes(id)) role.friends.asked.push(id);
@@ -233,9 +232,9 @@ export const friendServer: Feature = (server) => {
     const { requests } = role.friends;
     if (requests.some((request) => request.id === id)) return;
     if (requests.length >= MAX_REQUESTS) {
-      if (!realRole(id)) return;
+      if (!server.realRole(id)) return;
       // Make room for the request of a real player, because he has been told that it was sent.
-      const replaced = requests.find((request) => !realRole(request.id)) ?? requests[0];
+      const replaced = requests.find((request) => !server.realRole(request.id)) ?? requests[0];
       removeRequest(role, replaced.id);
     }
     const request = { id, time: server.seconds };
@@ -274,7 +273,7 @@ export const friendServer: Feature = (server) => {
     black.push(id);
     removeRequest(role, id);
     // Also remove the request from the other player's list, so that he cannot accept it.
-    const other = realRole(id);
+    const other = server.realRole(id);
     if (other) removeRequest(other, role.id);
     push(FriendInfoCMD, { $_type: BLACK, $_info: info }, role);
     return { $_role_id: id };
@@ -287,7 +286,7 @@ export const friendServer: Feature = (server) => {
     friend.isSent = true;
     role.friends.sent++;
     countDeed(server, role, 'heart');
-    const other = realRole(friend.id);
+    const other = server.realRole(friend.id);
     const otherSide = other && friendOf(other, role.id);
     if (otherSide) {
       otherSide.hasHeart = true;
@@ -360,13 +359,13 @@ export const friendServer: Feature = (server) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !isOpen(role)) continue;
       for (const friend of role.friends.list) {
-        if (friend.hasHeart || realRole(friend.id) || !isMinuteOf(minute, role.id, friend.id)) continue;
+        if (friend.hasHeart || server.realRole(friend.id) || !isMinuteOf(minute, role.id, friend.id)) continue;
         friend.hasHeart = true;
         sendFriend(role, friend);
       }
       for (const n of [1, 2]) {
         if (!isMinuteOf(minute, role.id, n) || isFull(role)) continue;
-        const [stranger] = recommended(role).filter(({ id }) => !realRole(id));
+        const [stranger] = recommended(role).filter(({ id }) => !server.realRole(id));
         if (stranger) addRequest(role, stranger.id);
       }
     }
@@ -374,7 +373,7 @@ export const friendServer: Feature = (server) => {
 
   /** The higher the level of a test role, the more friends it has. Half of the friends have sent a heart today. */
   onGrowTo((role, level) => {
-    const all = players(server, role).filter(({ id }) => !realRole(id));
+    const all = players(server, role).filter(({ id }) => !server.realRole(id));
     const count = Math.min(all.length, Math.max(6, Math.round(level / 3)));
     const friends = all.filter((_, i) => i % Math.floor(all.length / (count + 3)) === 0);
     const list = friends.slice(0, count).map(({ id }, i) => ({ id, isSent: false, hasHeart: i % 2 === 0 }));

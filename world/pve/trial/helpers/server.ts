@@ -38,7 +38,7 @@ const powerOf = ({ $_attrs }: Fighter) => $_attrs.find(([id]) => id === AttrType
 
 /** Returns the hero that a player lends. Simulated players always lend their best hero, except the main role. */
 function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined {
-  const real = server.world.roles.find((other) => other.id === id);
+  const real = server.realRole(id);
   if (real) {
     const hero = findItem(real, real.trialHelp.lent);
     return hero && withOwnSkills(real, lineupOfRole(real, [hero])[0]);
@@ -154,7 +154,7 @@ export const trialHelpServer: Feature = (server) => {
       refuse(server, role, Refusal.WRONG);
     } else {
       trialHelp.helper = $_playerId;
-      const lender = server.world.roles.find(({ id }) => id === $_playerId);
+      const lender = server.realRole($_playerId);
       if (lender) sendReward(lender, role.id);
     }
     return borrowedHeroes(role);
