@@ -20,6 +20,9 @@ export function pseudoRandom(...keys: readonly (number | string)[]): number {
   return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
 }
 
+/** Returns an element of a list. `random` is a number from 0 (inclusive) to 1 (exclusive) that selects it. */
+export const pick = <T>(list: readonly T[], random: number): T => list[Math.floor(random * list.length)];
+
 /**
  * Returns the chance (0 to 1) of winning a grand prize by luck in a draw. `share` (0 to 1) is the wanted share of draws
  * with a grand prize. The chance is lower than `share`, because unlucky players also get a grand prize: after

@@ -5,7 +5,7 @@ import { talents } from '../battle/skills/talents';
 import { type Card, card as cardOf, mainRoles, qualities, stats } from '../content/cast';
 import { simulatedCostume } from '../content/costumes';
 import { averageHero } from '../content/curve';
-import { pseudoRandom } from '../content/pseudoRandom';
+import { pick, pseudoRandom } from '../content/pseudoRandom';
 import { servers } from '../content/servers';
 import {
   lineUpStage,
@@ -200,7 +200,7 @@ export function lineup(server: GameServer, { id, card, sex, level, power, costum
   if (role) return lineupOfRole(role);
   const hero = averageHero(level);
   const teams = lineUps.rows.filter(({ $_type }) => $_type === lineUpStage(level));
-  const team = teams[Math.floor(pseudoRandom(id, 'team') * teams.length)];
+  const team = pick(teams, pseudoRandom(id, 'team'));
   const main = mainRoles.filter((one) => one.sex === sex)[lineUpStage(level) - 1].id;
   const others = [main, team.$_heroId, ...team.$_conds.split('|').map(Number)].filter((one) => one !== card);
   return [card, ...others.slice(0, FIGHTERS - 1)].map((cardId, i) => {

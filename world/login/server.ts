@@ -14,6 +14,7 @@ import {
   SystemLogCMD,
   SystemMidnightCMD,
 } from '../../src/login/messages';
+import { pick } from '../content/pseudoRandom';
 import { isSimulatedPlayerName } from '../content/simulatedPlayers';
 import { makeTester } from '../core/testers';
 import { firstValues } from '../core/values';
@@ -78,7 +79,7 @@ export const login: Feature = (server) => {
       .flatMap((commonPart) => ($_career === 1 ? $_boy : $_girl).map((genderPart) => commonPart + genderPart))
       .filter((name) => !nameFault(server, name));
     if (!free.length) return { $_result: -1, $_name: '' };
-    return { $_result: 0, $_name: free[Math.floor(server.random() * free.length)] };
+    return { $_result: 0, $_name: pick(free, server.random()) };
   });
 
   answerSession(LoginRoleCreateCMD, ({ account }, { $_name, $_career, $_serverID, $_inviterID }) => {

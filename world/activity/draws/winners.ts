@@ -1,6 +1,6 @@
 import type { Winner } from '../../../src/activity/draws/wheel/records';
 import { gainsOf } from '../../content/goods';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { SIMULATED_PLAYERS, simulatedPlayer } from '../../content/simulatedPlayers';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -48,7 +48,7 @@ export function winnersOf(server: GameServer, role: Role, draw: string, lots: re
     if (!grandPrizes.length || random('luck') >= HOURLY_WIN_CHANCE) return [];
     const player = Math.floor(random('who') * SIMULATED_PLAYERS);
     const { name } = simulatedPlayer(role.server, player, server.openDayOf(role));
-    const lot = grandPrizes[Math.floor(random('what') * grandPrizes.length)].id;
+    const lot = pick(grandPrizes, random('what')).id;
     return [{ server: role.server, draw, lot, name, at: (hour - hoursAgo + random('when')) * HOUR }];
   }).flat();
   const realWins = (server.world.wins ?? []).filter((win) => win.server === role.server && win.draw === draw);

@@ -5,6 +5,7 @@ import { RollType, Strengthening } from '../../../src/growth/runes/ShenwenConst'
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
+import { pick } from '../../content/pseudoRandom';
 import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
@@ -152,7 +153,7 @@ function wear(server: GameServer, role: Role, position: number, item: number): n
 /** Rolls a random attribute for the `nth` slot. Its value is between 20 and 100 % of the grade's highest one. */
 function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, slot: Slot, nth: number): void {
   const choices = tables.rolls.rows.filter((row) => row.nth === nth);
-  slot.newType = choices[Math.floor(server.random() * choices.length)].id;
+  slot.newType = pick(choices, server.random()).id;
   // The exponent makes high values rare.
   const part = MIN_ROLL + (1 - MIN_ROLL) * server.random() ** 1.5;
   slot.newValue = Math.max(1, Math.floor((tables.fullValue(nth, slot.newType) * part * base.$_xilianEff) / FULL_RATE));

@@ -7,7 +7,7 @@ import {
   GuildJoinSuccCMD,
   GuildLevUpCMD,
 } from '../../../src/guild/core/messages';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { GUILDS_PER_SERVER, GuildJob, guildId, guilds as initialGuilds } from '../../content/simulatedPlayers';
 import { type NoticeValue, paramOf, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
@@ -115,7 +115,7 @@ function newGuild(server: GameServer, values: Pick<Guild, 'id' | 'name' | 'level
     news: [],
     limit: 0,
     sentAway: 0,
-    desc: DESCRIPTIONS[Math.floor(pseudoRandom(id, 'desc') * DESCRIPTIONS.length)],
+    desc: pick(DESCRIPTIONS, pseudoRandom(id, 'desc')),
     isOpen: id % 2 === 1,
     day: server.dayOf(),
     ...values,

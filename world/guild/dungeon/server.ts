@@ -14,7 +14,7 @@ import {
 } from '../../../src/guild/dungeon/messages';
 import { GuildCopyLevelInfo } from '../../../src/guild/dungeon/records';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
@@ -109,7 +109,7 @@ export const dungeonServer: Feature = (server) => {
     const memberIds = simulatedMemberIds(guild);
     const killers: Record<number, number> = {};
     if (memberIds.length) {
-      for (let i = 1; i < level; i++) killers[i] = memberIds[Math.floor(pseudoRandom(guild.id, i) * memberIds.length)];
+      for (let i = 1; i < level; i++) killers[i] = pick(memberIds, pseudoRandom(guild.id, i));
       boss.hp = Math.round(boss.maxHp / 2);
     }
     return { level, boss, killers, cheers: 0, cheeredUntil: 0 };

@@ -1,4 +1,3 @@
-import type { Player } from '../../core/players';
 import type { Role } from '../../server/World';
 
 // Stored data of the guild guard
@@ -80,10 +79,6 @@ declare module '../../server/World' {
  * each enemy who has beaten the player lowers it by 1.
  */
 export const DUTY_SCORE = { min: 2, max: 6 };
-const MAX_REPORTS = 30;
-
-/** Returns a player's power as a ratio of the role's power. */
-export const relativePower = (role: Role, { power }: Player) => power / (role.values.f_fight || 1);
 
 export type Guard = Role['guildGuard'];
 /** Returns the data of a role at the start of an event. */
@@ -107,6 +102,3 @@ export const newGuard = (from = 0, until = 0, now = 0): Guard => ({
 });
 /** Returns the score that guard duty brings a player per interval at present. */
 export const dutyScore = ({ breaches }: Guard) => Math.max(DUTY_SCORE.min, DUTY_SCORE.max - breaches.length);
-export const addReport = (role: Role, report: Report) => {
-  role.guildGuard.reports = [report, ...role.guildGuard.reports].slice(0, MAX_REPORTS);
-};

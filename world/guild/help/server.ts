@@ -11,7 +11,7 @@ import {
 import { GuildHelpInfo, GuildHelpRecordInfo } from '../../../src/guild/help/records';
 import { HelpLabel } from '../../../src/guild/help/tables';
 import { gainsOf } from '../../content/goods';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -165,7 +165,7 @@ export const helpServer: Feature = (server) => {
       const helpers = simulatedIds.filter((id) => id !== request.player);
       while (helpers.length && !isComplete(request) && request.time + (request.seen + 1) * interval <= server.seconds) {
         request.seen++;
-        const from = helpers[Math.floor(pseudoRandom(request.player, request.id, day, request.seen) * helpers.length)];
+        const from = pick(helpers, pseudoRandom(request.player, request.id, day, request.seen));
         recordHelp(help, request, from, request.time + request.seen * interval);
       }
     }

@@ -22,7 +22,7 @@ import { overlap, rewardFor } from '../../../src/guild/mining/reward';
 import { openings, weekday } from '../../content/calendar';
 import { mainRoles } from '../../content/cast';
 import { opensAt } from '../../content/curve';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
 import { GUILDS_PER_SERVER, SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
@@ -177,14 +177,14 @@ export const miningServer: Feature = (server) => {
     const realServers = [...new Set(world.roles.map((role) => role.server))];
     const candidates = pseudoRandom(point, 'near') < 0.5 && realServers.length ? realServers : allServers;
     const side = pseudoRandom(point, 'sides') < 0.5 ? 0 : pit % 2;
-    const serverId = candidates[Math.floor(pseudoRandom(point, side, 'home') * candidates.length)];
+    const serverId = pick(candidates, pseudoRandom(point, side, 'home'));
     const guild = Math.floor(pseudoRandom(point, side, 'guild') * GUILDS_PER_SERVER);
     const [from, until] = STRENGTH_RANGES[rowOf(point).$_quality];
     const idOf = (number: number) => serverId * 1e7 + 9e6 + number;
     const free = Array.from({ length: SIMULATED_PLAYERS }, (_, number) => number).filter(
       (number) => number % GUILDS_PER_SERVER === guild && number >= from && number < until && !miners[idOf(number)],
     );
-    const number = free[Math.floor(pseudoRandom(server.seconds, point, pit) * free.length)];
+    const number = pick(free, pseudoRandom(server.seconds, point, pit));
     if (number === undefined) return undefined;
     const id = idOf(number);
     const hp = 40 + Math.floor(60 * pseudoRandom(id, 'hp'));
@@ -539,7 +539,7 @@ export const miningServer: Feature = (server) => {
     const enemies = minersAt(point).filter(([id, { pit }]) => pit && isEnemy(id));
     const freePit = pitsOf(point).find((pit) => holderOf(point, pit) === undefined);
     const enemyId = enemies.length
-      ? enemies[Math.floor(pseudoRandom(minute, 'who') * enemies.length)][0]
+      ? pick(enemies, pseudoRandom(minute, 'who'))[0]
       : freePit && placeSimulatedPlayer(point, freePit);
     const self = player(server, role, role.id);
     const enemy = player(server, role, enemyId ?? 0);
@@ -551,7 +551,7 @@ export const miningServer: Feature = (server) => {
   /** Lets a simulated player leave the mines, and another one take a free pit. */
   const moveSimulatedPlayers = (minute: number) => {
     const miners = Object.entries(simulatedMiners());
-    const [id, miner] = miners[Math.floor(pseudoRandom(minute, 'leaves') * miners.length)] ?? [];
+    const [id, miner] = pick(miners, pseudoRandom(minute, 'leaves')) ?? [];
     // Simulated players stay in a mine while a real player is there.
     const isWatched = world.roles.some(({ mining }) => mining.point && mining.point === miner?.point);
     if (id && miner && !isWatched) {
@@ -560,7 +560,7 @@ export const miningServer: Feature = (server) => {
       sendChange(Number(id), point);
       delete simulatedMiners()[Number(id)];
     }
-    const { id: point } = mines[Math.floor(pseudoRandom(minute, 'where') * mines.length)];
+    const { id: point } = pick(mines, pseudoRandom(minute, 'where'));
     const pit = pitsOf(point).find((one) => holderOf(point, one) === undefined);
     const hasRoom = minersAt(point).length < OCCUPIED_RATIO * rowOf(point).$_maxNum;
     const newcomer = pit && hasRoom && placeSimulatedPlayer(point, pit);

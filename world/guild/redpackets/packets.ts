@@ -2,7 +2,7 @@ import { LinkType } from '../../../src/core/links/LinkType';
 import { GuildConst } from '../../../src/guild/core/GuildConst';
 import { GuildRedPacketAddCMD, GuildRedPacketUpdateCMD } from '../../../src/guild/redpackets/messages';
 import { GRPData, GRPRecordData } from '../../../src/guild/redpackets/records';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { rewardAndShow } from '../../core/values';
@@ -152,7 +152,7 @@ export function grabForSimulatedMembers(
     const waiting = realMembers(server, guild).filter(({ id }) => !packet.shares.some((one) => one.id === id));
     if (packet.left.length <= waiting.length || pseudoRandom(guild.id, packet.id, minute) > 0.3) continue;
     const others = simulated.filter(({ id }) => !packet.shares.some((one) => one.id === id));
-    const taker = others[Math.floor(pseudoRandom(guild.id, packet.id, minute, 'who') * others.length)];
+    const taker = pick(others, pseudoRandom(guild.id, packet.id, minute, 'who'));
     if (taker) take(server, guild, packet, taker);
   }
 }

@@ -7,6 +7,7 @@ import {
   UseItemCMD,
 } from '../../../src/items/stores/messages';
 import { findGood, gainsOf } from '../../content/goods';
+import { pick } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { reward, rewardAndShow, showGains, spend } from '../../core/values';
@@ -26,7 +27,7 @@ export const uses = new Map<number, (server: GameServer, role: Role) => string>(
  */
 export const hasNoEffect = new Map<number, (role: Role) => boolean>();
 for (const [gift, gains] of Object.entries(randomContents)) {
-  uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
+  uses.set(Number(gift), (server) => pick(gains, server.random()));
 }
 
 /** Tells the player that he has used an item that gives no rewards. */

@@ -18,6 +18,7 @@ import { costWithBonus } from '../../activity/bonuswindows/tables';
 import { card as cardOf, qualities } from '../../content/cast';
 import { enemyStats, opensAt } from '../../content/curve';
 import { gainsOf, goods } from '../../content/goods';
+import { pick } from '../../content/pseudoRandom';
 import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
@@ -166,7 +167,7 @@ export const adventureServer: Feature = (server) => {
   /** Returns the reward for resolving the event of a cell. */
   function rewardOfEvent(row: Mission, event: number): string {
     const worth = worthOfCell(row);
-    const randomTool = () => `item,${TOOLS[Math.floor(random() * TOOLS.length)]},1`;
+    const randomTool = () => `item,${pick(TOOLS, random())},1`;
     switch (event) {
       case Event.$_KEY:
         return `item,${$_ITEM_KEY},1`;

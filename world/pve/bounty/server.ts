@@ -26,7 +26,7 @@ import { hasPrivilege } from '../../charge/privileges/server';
 import { constants } from '../../charge/purchase/tables';
 import { card, qualities } from '../../content/cast';
 import { heroItem } from '../../content/ids';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { playing, refuse } from '../../core/notices';
@@ -164,7 +164,7 @@ function offers(server: GameServer, role: Role): Offer[] {
     }
     // The first hero of a line-up is the main role.
     const heroes = lineup(server, owner).slice(1);
-    const { $_heroBase: cardId, $_tupo: tupo } = heroes[Math.floor(pseudoRandom(owner.id, 'lent') * heroes.length)];
+    const { $_heroBase: cardId, $_tupo: tupo } = pick(heroes, pseudoRandom(owner.id, 'lent'));
     const { camp } = card(cardId);
     return { id: lentId(owner.id, 0), camp, card: cardId, star: starsOf(cardId, tupo), owner, tupo };
   });

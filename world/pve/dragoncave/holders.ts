@@ -2,7 +2,7 @@ import { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
 import type { ArenaHeroCombat } from '../../../src/pvp/arena/ArenaHeroCombat';
 import { bosses, card, monsters } from '../../content/cast';
 import { enemiesOfWave, enemyStats, power } from '../../content/curve';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayer } from '../../content/simulatedPlayers';
 import { player } from '../../core/players';
 import { statValues } from '../../hero/lineup/strength';
@@ -36,7 +36,7 @@ export function newHolder(
     ? bosses.map(({ id }) => id)
     : Array.from({ length: to - from }, (_, i) => simulatedPlayer(serverId, from + i, 1).id);
   const free = candidates.filter((id) => !holders.includes(id));
-  return free[Math.floor(pseudoRandom(serverId, hole, seed, 'who') * free.length)];
+  return pick(free, pseudoRandom(serverId, hole, seed, 'who'));
 }
 
 /**

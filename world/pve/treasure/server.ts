@@ -9,6 +9,7 @@ import {
   SpTreaDigData,
 } from '../../../src/pve/treasure/messages';
 import { DigConstant, SpotStatus, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
+import { pick } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
 import { hasRoomFor, onValuesChanged, reward, rewardAndShow, spend } from '../../core/values';
 import { giveItem } from '../../items/stores/things';
@@ -134,7 +135,7 @@ export const digServer: Feature = (server) => {
     if (dig.map) dig.finished++;
     dig.phase = levelAt(dig.finished);
     const others = mapsOf(dig.phase).filter((id) => id !== dig.map);
-    dig.map = others[Math.floor(server.random() * others.length)];
+    dig.map = pick(others, server.random());
     const band = bandAt(role.values.f_level);
     dig.spots = shuffled(EVENTS_OF_MAP.slice(0, spotsOf(dig.map))).map((type, i) => {
       const [event] = shuffled(eventsOf(band, dig.phase, type));

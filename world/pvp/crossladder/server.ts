@@ -28,7 +28,7 @@ import {
 } from '../../../src/pvp/crossladder/records';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { opensAt } from '../../content/curve';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
@@ -253,7 +253,7 @@ function chooseFoes(server: GameServer, role: Role): void {
       .filter(({ id }) => !own.foes.includes(id))
       .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
       .slice(0, SIMILAR_PLAYERS);
-    own.foes.push(candidates[Math.floor(pseudoRandom(role.id, own.draws, i, 'foe') * candidates.length)].id);
+    own.foes.push(pick(candidates, pseudoRandom(role.id, own.draws, i, 'foe')).id);
   }
 }
 function foesOf(server: GameServer, role: Role) {

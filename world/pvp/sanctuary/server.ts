@@ -11,7 +11,7 @@ import {
 import { BossPanelInfo, RecItemInfo } from '../../../src/pvp/sanctuary/records';
 import { STEPS } from '../../../src/pvp/sanctuary/ShengDianConst';
 import { opensAt } from '../../content/curve';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
@@ -172,7 +172,7 @@ export const sanctuaryServer: Feature = (server) => {
   eachMinute((serverId, minute) => {
     if (minute % ATTACK_INTERVAL) return;
     const all = sanctuariesOf(server, serverId);
-    const row = sanctuaries.rows[Math.floor(pseudoRandom(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
+    const row = pick(sanctuaries.rows, pseudoRandom(serverId, minute, 'sanctuary'));
     const { since } = all[row.id];
     const isFoughtFor = server.world.roles.some(({ sanctuary: { fight } }) => {
       return fight?.id === row.id && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
@@ -183,7 +183,7 @@ export const sanctuaryServer: Feature = (server) => {
     const attackers = ladderOf(server, serverId)
       .order.slice(0, row.$_enterRank)
       .filter((id) => simulatedPlayerNumber(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));
-    const by = attackers[Math.floor(pseudoRandom(serverId, minute, 'attacker') * attackers.length)];
+    const by = pick(attackers, pseudoRandom(serverId, minute, 'attacker'));
     if (by) takeSanctuary(serverId, row.id, by, STEPS[0]);
   });
 

@@ -16,7 +16,7 @@ import { recruitingGuild } from '../../../src/social/chat/messageText';
 import { heroes, type Quality } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { heroItem } from '../../content/ids';
-import { pseudoRandom } from '../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
 import { GuildJob, SIMULATED_PLAYERS, simulatedPlayer } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
@@ -254,8 +254,7 @@ export const chatServer: Feature = (server) => {
   /** Returns a simulated player who can write in the channel and whom the role has not blocked. `turn` selects him. */
   const simulatedWriter = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = playerOfRole(role);
-    const home =
-      channel === $_SERVER ? servers[Math.floor(pseudoRandom(turn, 'home') * servers.length)].serverID : role.server;
+    const home = channel === $_SERVER ? pick(servers, pseudoRandom(turn, 'home')).serverID : role.server;
     const from = Math.floor(pseudoRandom(turn, home, channel) * SIMULATED_PLAYERS);
     for (let n = 0; n < SIMULATED_PLAYERS; n++) {
       const { id } = simulatedPlayer(home, (from + n) % SIMULATED_PLAYERS, 1);
@@ -292,7 +291,7 @@ export const chatServer: Feature = (server) => {
     if (minute % NOTICE_INTERVAL) return;
     const lucky = simulatedPlayer(serverId, Math.floor(pseudoRandom(minute, serverId) * SIMULATED_PLAYERS), 1);
     const best = heroes.filter(({ quality }) => announcedQualities.includes(quality));
-    const { id } = best[Math.floor(pseudoRandom(minute, 'hero') * best.length)];
+    const { id } = pick(best, pseudoRandom(minute, 'hero'));
     notice(server, heroNotice, [lucky, { item: heroItem(id) }], serverId);
   });
   onEnter((role) => push(ChatServerOpenCMD, {}, role));

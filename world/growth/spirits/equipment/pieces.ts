@@ -1,7 +1,7 @@
 import { attributes } from '../../../content/curve';
 import { good, type Hue, registerGoods } from '../../../content/goods';
 import { Owner, ownItem, spiritEquipment } from '../../../content/ids';
-import { pseudoRandom } from '../../../content/pseudoRandom';
+import { pick, pseudoRandom } from '../../../content/pseudoRandom';
 import { valuesOf } from '../../../hero/attributes/tables';
 
 /*
@@ -83,7 +83,7 @@ export function randomPiece(random: () => number): number {
   const luck = random();
   const quality = QUALITIES[QUALITY_CHANCES.findIndex((chance) => luck < chance)] ?? QUALITIES[0];
   const candidates = pieces.filter((piece) => piece.quality === quality);
-  return candidates[Math.floor(random() * candidates.length)].item;
+  return pick(candidates, random()).item;
 }
 /**
  * Returns the attribute values of a new piece. They are random, but always the same for a `seed`, and lie in the lowest

@@ -17,6 +17,7 @@ import { SantaLabel } from '../../../../src/hero/growth/beyond/tables';
 import { qualities } from '../../../content/cast';
 import { opensAt } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
+import { pick } from '../../../content/pseudoRandom';
 import { Refusal } from '../../../core/errorCodes';
 import { amountHeld, reward, spend } from '../../../core/values';
 import { starOf } from '../../../items/recycle/growth';
@@ -215,7 +216,7 @@ export const beyond: Feature = (server) => {
     const { f_lockSkillHole: nextHole } = record(hero.id, state);
     const empty = holes.filter((hole) => !state.books[hole]);
     const candidates = empty.length ? empty : holes;
-    const $_pos = holes.includes(nextHole) ? nextHole : candidates[Math.floor(random() * candidates.length)];
+    const $_pos = holes.includes(nextHole) ? nextHole : pick(candidates, random());
     if (!spend(server, role, `item,${$_baseId},1`)) return undefined;
     state.books[$_pos] = $_baseId;
     if ($_pos === state.locked) state.locked = 0;

@@ -1,7 +1,7 @@
 import { FULL_RATE } from '../../../../src/core/config/rates';
 import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
-import { chanceWithGuarantee } from '../../../content/pseudoRandom';
+import { chanceWithGuarantee, pick } from '../../../content/pseudoRandom';
 
 /** Chance of each quality, per 10,000. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
@@ -54,7 +54,7 @@ export function drawHero(
   const countOf = (card: Card) => drawnBefore.filter((other) => other === card).length;
   const lowestCount = Math.min(...cards.map(countOf));
   const rarest = cards.filter((card) => countOf(card) === lowestCount);
-  return rarest[Math.floor(random() * rarest.length)];
+  return pick(rarest, random());
 }
 
 interface Prices {

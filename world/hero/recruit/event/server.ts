@@ -7,6 +7,7 @@ import {
 } from '../../../../src/hero/recruit/event/messages';
 import type { Card } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
+import { pick } from '../../../content/pseudoRandom';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
 import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
@@ -76,7 +77,7 @@ function drawOne({ random }: GameServer, state: Role['eventDraw'], drawnBefore: 
   const drawn = drawHero(random, advancedOdds, getsBest, 0, drawnBefore);
   const candidates = isGuaranteed ? featured : featured.filter((card) => card.quality === drawn.quality);
   const isFeatured = isGuaranteed || (candidates.length > 0 && random() < FEATURED_CHANCE);
-  const card = isFeatured ? candidates[Math.floor(random() * candidates.length)] : drawn;
+  const card = isFeatured ? pick(candidates, random()) : drawn;
   // Only featured heroes reset the count, because the guarantee is for them.
   if (featured.includes(card)) state.sinceBest = 0;
   return card;

@@ -6,6 +6,7 @@ import {
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { heroes, qualities } from '../../../content/cast';
 import { heroFragment, heroItem } from '../../../content/ids';
+import { pick } from '../../../content/pseudoRandom';
 import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
@@ -82,7 +83,7 @@ export const targetServer: Feature = (server) => {
     if (!row) return Refusal.IMPOSSIBLE;
     if (!spend(server, role, row.$_loss)) return undefined;
     const others = heroes.filter((card) => card.quality === quality && card.id !== from);
-    role.swap = { hero: thing.id, from, to: others[Math.floor(random() * others.length)].id };
+    role.swap = { hero: thing.id, from, to: pick(others, random()).id };
     return offerOf(role);
   });
   answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
