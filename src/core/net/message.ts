@@ -24,8 +24,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
  * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
- * again (see `ANSWER_TIMEOUT`). If the server can also answer with other messages, set `once` to the id of
- * that message, or to a list of ids.
+ * again (see `ANSWER_TIMEOUT`). If the server can also answer with another message, set `once` to its id. If there are
+ * several such messages, set it to a list of their ids.
  *
  * `$_result` is 0 on success. Otherwise it is the reason why the server refuses, and the player sees its text. Do not
  * use this name for a field with another meaning. The text is looked up in the table of notices and then in the table of
