@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build, type Connect, createServer, type InlineConfig, type Plugin, preview } from 'vite';
+import { isMain } from '../tools/isMain';
 import { Resources } from '../world/resources';
 
 // Vite configuration for the pages of this folder. `npm run gallery` serves them from their sources.
@@ -43,7 +44,7 @@ export async function servePages(input: string[]): Promise<{ address: string; cl
   };
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
+if (isMain(import.meta.url)) {
   const server = await createServer({ ...site, optimizeDeps: { entries: ['tests/*.html'] } });
   await server.listen();
   server.printUrls();

@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { isMain } from './isMain';
 
 const CHROMIUM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
@@ -56,7 +56,7 @@ export function missingWebKitPackages(): string[] {
 }
 
 // `npm test` runs this file as a script, to install the browsers and to find out early whether Chromium is missing.
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
+if (isMain(import.meta.url)) {
   try {
     findBrowser();
     if (missingWebKitPackages().length) install('WebKit', missingWebKitPackages());

@@ -5,6 +5,7 @@ import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { type BuildOptions, build, type Rolldown } from 'vite';
 import { copyFolder } from './copyFolder';
+import { isMain } from './isMain';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2';
@@ -105,7 +106,7 @@ export function bytesBeforeLogin(folder: string): number {
 /** A test fails if the scripts become larger, because players would wait longer for the login screen. */
 export const MAX_BYTES_BEFORE_LOGIN = 400_000;
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
+if (isMain(import.meta.url)) {
   const [outDir, entry] = process.argv.slice(2);
   await buildClient(outDir, entry);
   if (!outDir) console.log('The client is in the folder dist. docs/release.md says how to release it.');
