@@ -201,7 +201,7 @@ test('the second tap of a double tap on the last free refresh does not pay for a
 });
 
 test('a tap that was meant for the last free refresh does not pay if the price has just appeared', async () => {
-  const game = await playRich();
+  const game = await playRich(60, 'normal');
   game.open(ViewId.SHOP, HERO_SHOP);
   game.tap('$_refBtn');
   game.run(1000);
