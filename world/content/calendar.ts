@@ -128,11 +128,10 @@ export const openings = (mode: ModeName): readonly Opening[] => modes[mode];
 /** Returns 1 for Monday to 7 for Sunday. `day` is a day of `server.dayOf()`, by default today. */
 export const weekday = (server: GameServer, day = server.dayOf()): number => ((day + 3) % 7) + 1;
 
-/** Returns the current opening hours of a mode, or the next ones. */
-export function openingHours(server: GameServer, mode: ModeName): TimeSpan & { isOpen: boolean } {
-  const now = server.seconds;
+/** Returns the opening hours of a mode in the last, the present and the next week. */
+function allOpeningHours(server: GameServer, mode: ModeName): TimeSpan[] {
   const monday = server.dayOf() - weekday(server) + 1;
-  const spans = [monday - 7, monday, monday + 7].flatMap((first) =>
+  return [monday - 7, monday, monday + 7].flatMap((first) =>
     openings(mode).flatMap(([days, hour, length]) =>
       days.map((day) => ({
         from: server.secondsAt(first + day - 1, hour),
@@ -140,8 +139,21 @@ export function openingHours(server: GameServer, mode: ModeName): TimeSpan & { i
       })),
     ),
   );
-  const [next] = spans.filter(({ until }) => until > now).sort((a, b) => a.from - b.from);
+}
+/** Returns the current opening hours of a mode, or the next ones. */
+export function openingHours(server: GameServer, mode: ModeName): TimeSpan & { isOpen: boolean } {
+  const now = server.seconds;
+  const [next] = allOpeningHours(server, mode)
+    .filter(({ until }) => until > now)
+    .sort((a, b) => a.from - b.from);
   return { ...next, isOpen: next.from <= now };
+}
+/** Returns the current opening hours of a mode, or the last ones. */
+export function lastOpeningHours(server: GameServer, mode: ModeName): TimeSpan {
+  const [last] = allOpeningHours(server, mode)
+    .filter(({ from }) => from <= server.seconds)
+    .sort((a, b) => b.from - a.from);
+  return last;
 }
 
 /** Returns the current season of the dragon cave. A season has three days. */

@@ -219,6 +219,8 @@ export function enemiesOfWave(level: number, strength: number, cards: readonly n
     return enemyId(card, rank);
   });
 }
+/** Returns the full HP of an enemy, given by one of the ids that `enemiesOfWave` returns. */
+export const enemyHp = (id: number): number => enemyStats(cardOf(Math.floor(id / 1000)), id % 1000).$_hpMax;
 
 /** Strengths for `enemiesOfWave`. */
 export const Difficulty = { EASY: 0.5, NORMAL: 0.65, HARD: 0.8 } as const;

@@ -39,7 +39,6 @@ export interface SimulatedPlayer {
 
 /** Number of simulated players on each server. */
 export const SIMULATED_PLAYERS = 200;
-// The id of a simulated player is IDS_PER_SERVER * server + FIRST_ID + number.
 const FIRST_ID = 9_000_000;
 const IDS_PER_SERVER = 1e7;
 /** Number of the simulated player who progresses like an average player. */
@@ -72,6 +71,8 @@ const names = new Set(FIRST_WORDS.flatMap((first) => SECOND_WORDS.flat().map((se
 /** Returns true if a simulated player of any server has this name. */
 export const isSimulatedPlayerName = (name: string): boolean => names.has(name);
 
+/** Returns the id of the simulated player with this number on a server. */
+export const simulatedPlayerId = (server: number, i: number): number => server * IDS_PER_SERVER + FIRST_ID + i;
 /** Returns the number of a simulated player on his server; -1 for a real player. */
 export function simulatedPlayerNumber(id: number): number {
   const i = (id % IDS_PER_SERVER) - FIRST_ID;
@@ -111,7 +112,7 @@ export function simulatedPlayer(server: number, i: number, day: number): Simulat
   const card = representatives[(i + 8 * server) % representatives.length];
   const guild = guildNumber(i);
   return {
-    id: server * IDS_PER_SERVER + FIRST_ID + i,
+    id: simulatedPlayerId(server, i),
     server,
     name: nameOf(server, i),
     sex,

@@ -95,8 +95,11 @@ export function refuse(server: GameServer, role: Role, reason: number): void {
   server.noteResult(0);
 }
 
-/** Returns all roles that are in the game now. */
-export const playing = (server: GameServer): Role[] => [...server.sessions].flatMap(({ role }) => role ?? []);
+/** Returns all roles that are in the game now, or only those on the server with this id. */
+export const playing = (server: GameServer, serverId?: number): Role[] =>
+  [...server.sessions]
+    .flatMap(({ role }) => role ?? [])
+    .filter((role) => serverId === undefined || role.server === serverId);
 /** Returns the members of a guild who are in the game now. */
 export const guildMates = (server: GameServer, guild: number): Role[] =>
   playing(server).filter((role) => guild && player(server, role, role.id)?.guildId === guild);

@@ -127,6 +127,9 @@ function othersOn(server: GameServer, role: Role, serverIds: readonly number[]):
     ...serverIds.flatMap((id) => simulatedPlayersOn(server, id, day)),
   ].sort((a, b) => b.power - a.power);
 }
+/** The roles of all real players on a server. */
+export const rolesOn = (server: GameServer, serverId: number): Role[] =>
+  server.world.roles.filter((role) => role.server === serverId);
 /** All other players on the role's server, strongest first. */
 export const players = (server: GameServer, role: Role): Player[] => othersOn(server, role, [role.server]);
 /** All other players on all servers, strongest first. */
@@ -136,6 +139,10 @@ export const playersOnAllServers = (server: GameServer, role: Role): Player[] =>
     role,
     servers.map(({ serverID }) => serverID),
   );
+
+/** Returns up to `count` players whose power is closest to `power`, closest first. */
+export const similarPlayers = (list: readonly Player[], power: number, count: number): Player[] =>
+  [...list].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, count);
 
 /** Returns a player by id, including the role itself. */
 export function player(server: GameServer, role: Role, id: number): Player | undefined {

@@ -13,11 +13,11 @@ export type Feature = (server: GameServer) => void;
 
 // biome-ignore lint/suspicious/noExplicitAny: stands for messages with any layout
 export type AnyMessage = MessageClass<any, any>;
-type AskOf<C extends AnyMessage> = Ask<InstanceType<C>>;
+export type AskOf<C extends AnyMessage> = Ask<InstanceType<C>>;
 // biome-ignore lint/suspicious/noConfusingVoidType: handlers may omit the return statement
 type Maybe<T> = T | undefined | void;
 /** The response, or a constant of `Refusal`. */
-type AnswerOf<C extends AnyMessage> = Maybe<Answer<InstanceType<C>> | number>;
+export type AnswerOf<C extends AnyMessage> = Maybe<Answer<InstanceType<C>> | number>;
 type Reply = (session: Session, ask: object) => Maybe<object | number>;
 
 export interface ServerOptions {

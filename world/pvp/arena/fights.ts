@@ -55,7 +55,12 @@ export interface Outcome {
   // biome-ignore lint/suspicious/noExplicitAny: the type depends on the feature
   about: any;
 }
-type EndHandler = (server: GameServer, role: Role, outcome: Outcome) => { gains?: string; extras?: Extras };
+/** What the player gets for a fight, and extra values for the message with its result. */
+export interface FightResult {
+  gains?: string;
+  extras?: Extras;
+}
+type EndHandler = (server: GameServer, role: Role, outcome: Outcome) => FightResult;
 
 declare module '../../server/World' {
   interface Role {
