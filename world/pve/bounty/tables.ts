@@ -132,6 +132,7 @@ export const tasks = block(
     }),
   ]),
 );
+export type TaskRow = (typeof tasks.rows)[number];
 export const taskOf = (id: number) => tasks.rows.find((row) => row.id === id);
 
 /**

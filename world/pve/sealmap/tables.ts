@@ -11,7 +11,7 @@ import { block } from '../../tables/write';
 import { EXTRA_CHALLENGE_ITEM } from './goods';
 
 export const CHALLENGES = 3;
-const UNLOCK_RULE = 124;
+export const UNLOCK_RULE = 124;
 const MINUTE = 60;
 
 const constantValues: Readonly<Record<number, number>> = {
