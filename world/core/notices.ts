@@ -50,8 +50,9 @@ export const noticeTables: TableRows = {
 export type NoticeValue =
   number | string | NoticeParam | { id: number; name: string } | { item: number; count?: number };
 export function paramOf(value: NoticeValue): NoticeParam {
-  if (value instanceof NoticeParam) return value;
   if (typeof value === 'object') {
+    // Saved parameters are not instances of `NoticeParam` any more.
+    if ('$_type' in value) return new NoticeParam(value);
     if ('item' in value)
       return new NoticeParam({ $_type: Kind.$_GOODS, $_content: `${value.item},0,${value.count ?? 1}` });
     const name = value.name.replaceAll(',', '，');
