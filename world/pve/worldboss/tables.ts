@@ -55,8 +55,10 @@ const vipBosses = [608, 609, 601, 610].map((boss, i) => ({ type: $_TYPE_VIP, car
 /** The id of a boss is its index in this list + 1. */
 const allBosses: readonly BossData[] = [...normalBosses, ...vipBosses];
 
+/** Returns the role level that a boss requires. */
+export const requiredLevelOf = (id: number): number => allBosses[id - 1].level;
 /** Returns the role level for which a boss is balanced, slightly above the required one. */
-export const roleLevelOf = (id: number): number => allBosses[id - 1].level + 4;
+export const roleLevelOf = (id: number): number => requiredLevelOf(id) + 4;
 /** Returns how many hours a boss survives. */
 export const hoursAliveOf = (id: number): number =>
   [1, 1.5, 0.75][id % 3] * (allBosses[id - 1].type === $_TYPE_VIP ? 2 : 1);
@@ -86,8 +88,10 @@ export const bosses = block(
     };
   }),
 );
-export type BossRow = (typeof bosses.rows)[number];
+/** Returns the row of a boss; undefined if there is no boss with this id. */
+export const bossRow = (id: number) => bosses.rows.find((row) => row.id === id);
 export const vipIds = allBosses.flatMap(({ type }, i) => (type === $_TYPE_VIP ? i + 1 : []));
+export const isVip = (id: number): boolean => vipIds.includes(id);
 
 /** Worth of the rewards for the first ten ranks, relative to the reward for the fourth one. */
 const RANK_FACTORS = [2, 1.5, 1.2, 1, 1, 0.8, 0.8, 0.8, 0.8, 0.8];
