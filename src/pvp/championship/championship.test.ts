@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { type Player, player, players } from '../../../world/core/players';
 import { setValues } from '../../../world/core/values';
 import { startFight } from '../../../world/pvp/arena/fights';
-import { roundTimes } from '../../../world/pvp/championship/week';
+import { roundTimes } from '../../../world/pvp/championship/schedule';
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { SystemTimeCMD } from '../../core/net/systemMessages';

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { reward } from '../../../world/core/values';
 import { TICKET } from '../../../world/pvp/crossladder/goods';
-import { ladder, sendLadder } from '../../../world/pvp/crossladder/server';
+import { currentSeason } from '../../../world/pvp/crossladder/season';
+import { sendLadder } from '../../../world/pvp/crossladder/updates';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -116,7 +117,7 @@ it('after a season, the player can claim one reward and like one player', async 
   sendLadder(game.world, game.role);
   game.run(4 * 60_000);
   expect(game.role.crossLadder).toMatchObject({ gain: SeasonGain.READY, gainRank: 1 });
-  expect(ladder(game.world).season.best[0].id).toBe(game.role.id);
+  expect(currentSeason(game.world).best[0].id).toBe(game.role.id);
   expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
 
   game.open(ViewId.CROSS_PVP_GOD);
@@ -145,7 +146,7 @@ it('the open view of the top three updates when the season ends', async () => {
   game.open(ViewId.CROSS_PVP_GOD);
   game.run();
   game.run(3 * 60_000);
-  const best = ladder(game.world).season.best.map(({ id }) => id);
+  const best = currentSeason(game.world).best.map(({ id }) => id);
   expect(model().$_lastRank3List.map(({ $_roleId }) => $_roleId)).toEqual(best);
   expect(game.sees(model().$_lastRank3List[0].f_showRoleName)).toBe(true);
 });
@@ -195,7 +196,7 @@ it('shows the top three of the last season after an absence of several weeks', a
   const topThreeOn = async (day: number, absence: number) => {
     const game = await playOn(new Date(2024, 4, day, 10));
     game.sleep(absence * 24 * 3600 * 1000);
-    return ladder(game.world).season.best;
+    return currentSeason(game.world).best;
   };
   expect(await topThreeOn(8, 14)).toEqual(await topThreeOn(22, 0));
 });

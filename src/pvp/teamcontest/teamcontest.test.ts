@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { playersWithoutTeam } from '../../../world/pvp/teamcontest/teams';
+import { playersWithoutTeam } from '../../../world/pvp/teamcontest/candidates';
 import { BattleEnterDunCMD } from '../../battle/flow/messages';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';

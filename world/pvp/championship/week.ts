@@ -1,29 +1,23 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
-import { Stage } from '../../../src/pvp/championship/ChampionshipConst';
+import { GROUPS, Stage } from '../../../src/pvp/championship/ChampionshipConst';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayer, simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import type { GameServer } from '../../server/GameServer';
 import { seasonNow, standingsOf } from '../crossladder/season';
+import type { Slot, Week } from './saved';
+import { ROUNDS, roundTimes, timesOf } from './schedule';
 
 /*
  * Decides one week's championship: participants, pairings and results. Each of them is decided when it is due and then
  * saved, so that all players see the same.
  */
 
-/** Number of rounds of each stage. */
-export const ROUNDS = 6;
-/**
- * Times within a round, in seconds from its start: betting opens, the fights begin, the results become public, the
- * round ends.
- */
-const BETTING_OPENS = 60;
-const FIGHTS_BEGIN = 360;
-const RESULTS_PUBLIC = 480;
-const ROUND_DURATION = 600;
 /** Number of players of the ladder who take part in the championship. */
 export const PARTICIPANTS = 256;
 /** Number of players of the score stage who take part in the knock-out. */
 export const IN_KNOCK_OUT = 64;
+/** Number of players in each group of the knock-out. */
+export const GROUP_SIZE = IN_KNOCK_OUT / GROUPS;
 /** Number of fights per round on which players can bet. */
 const SLOTS_PER_ROUND = 3;
 const DAYS_PER_WEEK = 7;
@@ -31,78 +25,6 @@ const DAYS_PER_WEEK = 7;
 // Score for a victory and for a defeat
 const WIN_SCORE = 3;
 const LOSS_SCORE = 1;
-
-/** Role ids of both players and of the winner. The winner is 0 while the fight is undecided. */
-export type Fight = [attacker: number, defender: number, winner: number];
-/** A betting slot: one of the fights of a round on which players can bet. */
-export interface Slot {
-  /** Index of the fight in the round. */
-  fight: number;
-  /** Payout factors for both players, per 10,000. */
-  rates: [number, number];
-}
-export interface Round {
-  fights: Fight[];
-  slots: Slot[];
-}
-export interface Week {
-  /** Start of the week (Monday), in seconds. */
-  from: number;
-  /** Role ids of the participants, best rank in the ladder first. */
-  entrants: number[];
-  /** Rounds of the score stage and of the knock-out. */
-  rounds: [Round[], Round[]];
-  /** True if the championship is over and the rewards have been paid. */
-  isSettled: boolean;
-}
-declare module '../../server/World' {
-  interface World {
-    championship?: {
-      week: Week;
-      /** The top three of the last championship. */
-      best: { id: number; likes: number }[];
-      /** Time at which that championship ended, in seconds. */
-      settled: number;
-    };
-  }
-}
-
-// Schedule
-
-/**
- * Returns the times of a week's championship in seconds: `drawn`, when the ladder decides the participants (Friday,
- * 22:00), and beginning and end of both stages.
- */
-export function timesOf(server: GameServer, monday: number) {
-  const day = server.dayOf(monday);
-  const stage = (first: number) => {
-    const from = server.secondsAt(day + first, 19);
-    return { from, until: from + ROUNDS * ROUND_DURATION };
-  };
-  return { drawn: server.secondsAt(day + 4, 22), stages: [stage(5), stage(6)] as const };
-}
-/**
- * Returns the times of a round in seconds. `wheel` is the number of the round in its stage, 1-based, as in the
- * messages. `known` is when the results become public.
- */
-export function roundTimes(server: GameServer, monday: number, stage: number, wheel: number) {
-  const from = timesOf(server, monday).stages[stage - 1].from + (wheel - 1) * ROUND_DURATION;
-  return {
-    from,
-    bets: from + BETTING_OPENS,
-    fights: from + FIGHTS_BEGIN,
-    known: from + RESULTS_PUBLIC,
-    next: from + ROUND_DURATION,
-  };
-}
-
-/** Returns the current stage and round, or undefined between the stages. */
-export function roundNow(server: GameServer): { stage: number; wheel: number } | undefined {
-  const now = server.seconds;
-  const { stages } = timesOf(server, seasonNow(server).from);
-  const i = stages.findIndex(({ from, until }) => from <= now && now < until);
-  return i < 0 ? undefined : { stage: i + 1, wheel: 1 + Math.floor((now - stages[i].from) / ROUND_DURATION) };
-}
 
 // Strength
 
@@ -285,10 +207,4 @@ export function championship(server: GameServer, end: (week: Week) => void) {
   runDueSteps(server, state.week);
   if (server.seconds >= timesOf(server, from).stages[1].until) settleOnce();
   return state;
-}
-
-/** Number of rounds of a stage whose results are public. */
-export function publicRounds(server: GameServer, week: Week, stage: number): number {
-  return week.rounds[stage - 1].filter((_, i) => server.seconds >= roundTimes(server, week.from, stage, i + 1).known)
-    .length;
 }

@@ -1,8 +1,12 @@
+import { SeasonGain } from '../../../src/pvp/crossladder/CrossPvpConst';
 import { openingHours } from '../../content/calendar';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
 import { simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
+import { sendMail } from '../../core/mail';
 import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { bandAt } from './tables';
 
 /*
  * A season of the ladder lasts from Monday to Friday evening. The scores of simulated players are computed from their
@@ -68,31 +72,48 @@ export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'c
   );
 }
 
+const rankIn = (standings: Standings, id: number) => standings.findIndex((one) => one.id === id) + 1;
+export const scoreIn = (standings: Standings, id: number): number =>
+  standings.find((one) => one.id === id)?.score ?? FIRST_SCORE;
 const bestOf = (standings: Standings) =>
   standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(pseudoRandom(id, 'likes') * 300) }));
 
-/**
- * Returns the saved season, or a new one if a new one has begun. When a season has ended, calls `end` once with the
- * final scores.
- */
-export function currentSeason(server: GameServer, end: (standings: Standings, from: number) => void): Season {
+/** Returns the saved season, or a new one if a new one has begun. Also ends the saved season when its time is up. */
+export function currentSeason(server: GameServer): Season {
   const { from, isOpen } = seasonNow(server);
   const { world } = server;
-  const settle = (season: Season) => {
-    const standings = standingsOf(server, season);
-    Object.assign(season, { isOver: true, best: bestOf(standings) });
-    end(standings, season.from);
-  };
   const lastSeason = from - WEEK_SECONDS;
   /** Computes the top three of the last season if it was not saved. In that case, no real player took part in it. */
   const bestSimulated = () => bestOf(standingsOf(server, { from: lastSeason, changes: {} }));
   let season = world.crossLadder ?? { from, changes: {}, isOver: false, best: bestSimulated() };
   if (season.from !== from) {
-    if (!season.isOver) settle(season);
+    if (!season.isOver) endSeason(server, season);
     // After an absence of several weeks, the saved top three belong to an older season.
     season = { from, changes: {}, isOver: false, best: season.from < lastSeason ? bestSimulated() : season.best };
   }
   world.crossLadder = season;
-  if (!isOpen && !season.isOver) settle(season);
+  if (!isOpen && !season.isOver) endSeason(server, season);
   return season;
+}
+export const currentStandings = (server: GameServer): Standings => standingsOf(server, currentSeason(server));
+/** Returns the rank of a role in the season; 0 before its first attack. */
+export const ladderRank = (server: GameServer, role: Role): number => rankIn(currentStandings(server), role.id);
+
+/** Saves the top three, and lets all real players who took part claim a reward. */
+function endSeason(server: GameServer, season: Season): void {
+  const standings = standingsOf(server, season);
+  Object.assign(season, { isOver: true, best: bestOf(standings) });
+  for (const role of server.world.roles) {
+    const own = role.crossLadder;
+    if (own.season !== season.from || !own.fights) continue;
+    if (own.gain === SeasonGain.READY) mailSeasonReward(server, role);
+    Object.assign(own, { gain: SeasonGain.READY, gainRank: rankIn(standings, role.id), isTold: false });
+  }
+}
+/** Returns the reward that the role can claim, or has claimed, for the last season in which it took part. */
+export const seasonReward = (server: GameServer, role: Role): string =>
+  bandAt(role.crossLadder.gainRank, server.openDayOf(role)).$_weekGain;
+function mailSeasonReward(server: GameServer, role: Role): void {
+  const text = `你在上个赛季的天梯赛中排名第${role.crossLadder.gainRank}名，奖励尚未领取`;
+  sendMail(server, role.id, { title: '天梯赛季奖励', text, gains: seasonReward(server, role) });
 }

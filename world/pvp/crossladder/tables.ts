@@ -12,7 +12,7 @@ export const FREE = 5;
 /** Price of each further attack. */
 export const PRICE = `item,${TICKET.id},1`;
 /** Unlock rule of the ladder. Invitations to bet on the championship have the same rule. */
-const UNLOCK_RULE = 80;
+export const UNLOCK_RULE = 80;
 
 export const labels = block(
   LabelCVO,
