@@ -90,9 +90,9 @@ export function attackBoss(server: GameServer, role: Role, id: number): number {
 /** Begins a fight against a player who has points with a boss. Returns 0, or the reason why this is not possible. */
 export function attackPlayer(server: GameServer, role: Role, id: number, playerId: number): number {
   const own = role.worldBoss;
-  const boss = bossesOf(server, role.server)[id];
   const why = refusal(server, role, id);
   if (why) return why;
+  const boss = bossesOf(server, role.server)[id];
   if (own.canFightPlayersFrom > server.seconds) return Refusal.TOO_SOON;
   const foe = playerId === role.id ? undefined : player(server, role, playerId);
   if (!foe || foe.server !== role.server || !pointsOf(boss, playerId)) return Refusal.WRONG;
