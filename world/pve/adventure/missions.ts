@@ -1,40 +1,35 @@
-import { AttrType } from '../../../src/hero/attributes/AttrType';
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { ShopMxwfCMD } from '../../../src/items/shop/messages';
 import { CELLS, MaoXianConst as Event } from '../../../src/pve/adventure/MaoXianConst';
 import {
   MaoXianConsumeLimitCMD,
   MaoXianEnemyCMD,
-  MaoXianEnterCMD,
   MaoXianFinishCMD,
-  MaoXianHeroCMD,
-  MaoXianHeroHPCMD,
   MaoXianInitCMD,
-  MaoXianItemReturnCMD,
-  MaoXianLevelCMD,
   MaoXianProgressCMD,
   MaoXianSearchCMD,
   MaoXianTaskInfoCMD,
 } from '../../../src/pve/adventure/messages';
 import { MaoXianEventInfo, MaoXianFinishData } from '../../../src/pve/adventure/records';
+import { costWithBonus } from '../../activity/bonuswindows/tables';
+import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
-import { defineNotice, NoticeAt, notice } from '../../core/notices';
-import { lineup, player } from '../../core/players';
-import { reward } from '../../core/values';
+import { Refusal } from '../../core/errorCodes';
+import { reward, rewardAndShow, spend } from '../../core/values';
 import { changeItem, itemsOf } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { createBoards, FIGHTS, isResolvable, neighbours, START_CELL } from './boards';
-import { BOSS_GROUP, GROUPS_PER_MISSION, groups, levels, type Mission, missionKinds, missions } from './tables';
+import { completeMission, nextMissionOf } from './progress';
+import { BOSS_GROUP, GROUPS_PER_MISSION, type Mission, missionKinds, missions } from './tables';
+import { MAX_POTIONS, sendTeam, type TeamHero, teamOf } from './team';
 
-/** A hero who takes part in a mission. */
-interface TeamHero {
-  id: number;
-  card: number;
-  attrs: [id: number, value: number][];
-  hp: number;
-  maxHp: number;
-}
+// The course of a mission, and the messages about its state
+
+/** Unlock rule of the adventure. */
+const UNLOCK_RULE = 9;
+
 /** A running mission. */
 export interface Run {
   /** Id of the mission. */
@@ -83,14 +78,16 @@ declare module '../../server/World' {
   }
 }
 
-/** Maximum number of heroes that can receive potions at once. */
-export const MAX_POTIONS = 3;
-
 export const rowOf = (id: number): Mission | undefined => missions.rows.find((row) => row.id === id);
-const firstMissionOf = (level: number) => missionKinds.length * (level - 1) + 1;
-/** Returns the id of the mission after the last completed one. */
-export const nextMissionOf = ({ adventure: { passed, level } }: Role): number =>
-  Math.max(firstMissionOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
+export interface RunningMission {
+  run: Run;
+  row: Mission;
+}
+/** Returns the role's running mission with its table row, or undefined if there is none. */
+export function runningMission({ adventure: { run } }: Role): RunningMission | undefined {
+  const row = run && rowOf(run.id);
+  return row && { run, row };
+}
 
 /** Callbacks for missions with their own rules, such as turning over cards to find pairs. */
 interface MissionCallbacks {
@@ -122,31 +119,13 @@ export function eventAt({ pages, page, open }: Run, cell: number): number {
 const shownEventsOf = (run: Run): number[] =>
   run.pages.length ? Array.from({ length: CELLS }, (_, cell) => eventAt(run, cell)) : [];
 
-/** Returns the fields of `MaoXianEnterCMD`: the explored percentage of each completed mission. */
-export const passedOf = (role: Role) => ({
-  $_passed: Object.entries(role.adventure.passed).map(([id, percent]): [number, number] => [Number(id), percent]),
-});
-export function sendLevel({ push }: GameServer, role: Role): void {
-  const { level, exp } = role.adventure;
-  push(MaoXianLevelCMD, { $_level: level, exp }, role);
-  push(MaoXianEnterCMD, passedOf(role), role);
-}
-export function sendBoard({ push }: GameServer, role: Role): void {
+function sendBoard({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   const $_events = run
     ? shownEventsOf(run).map(($_eventId, $_gridId) => new MaoXianEventInfo({ $_gridId, $_eventId }))
     : [];
   const { at: $_currentIndex, id: $_missionId, page: $_page } = run ?? { at: -1, id: 0, page: 0 };
   push(MaoXianInitCMD, { $_currentIndex, $_time: 0, $_missionId, $_page, $_events }, role);
-}
-export const teamHp = ({ team }: Run) => ({
-  $_heroes: team.map(({ id, hp, maxHp }) => ({ id, hp, $_hpMax: maxHp })),
-});
-export function sendTeam({ push }: GameServer, role: Role): void {
-  const { run } = role.adventure;
-  const team = run?.team ?? [];
-  push(MaoXianHeroCMD, { $_heroes: team.map(({ id, card, attrs }) => ({ id, $_card: card, $_attrs: attrs })) }, role);
-  if (run) push(MaoXianHeroHPCMD, teamHp(run), role);
 }
 /** Returns the fields of `MaoXianEnemyCMD`. */
 export const enemiesOf = ({ groups, enemies }: Run) => ({
@@ -187,34 +166,30 @@ export function sendMission(server: GameServer, role: Role): void {
   if (run) callbacksByType.get(rowOf(run.id)?.$_type ?? 0)?.sendState(role, run);
 }
 
-// Team
-
-/**
- * Returns the heroes of the line-up with their current attributes. Heroes who are in `before` keep their HP, as a ratio
- * to the maximum. The others have full HP.
- */
-export function teamOf(server: GameServer, role: Role, before: readonly TeamHero[] = []): TeamHero[] {
-  const own = player(server, role, role.id);
-  return (own ? lineup(server, own) : []).map(({ $_heroId: id, $_heroBase: card, $_attrs: attrs }) => {
-    const maxHp = attrs.find(([attr]) => attr === AttrType.$_hp_Max)?.[1] ?? 1;
-    const old = before.find((hero) => hero.id === id);
-    const hp = old ? old.hp && Math.max(1, Math.round((old.hp * maxHp) / old.maxHp)) : maxHp;
-    return { id, card, attrs, hp, maxHp };
-  });
-}
-/** Updates the team when the heroes have become stronger. Heroes that have left the line-up stay unchanged. */
-export function strengthenTeam(server: GameServer, role: Role): void {
-  const { run } = role.adventure;
-  if (!run) return;
-  const lineupNow = teamOf(server, role, run.team);
-  const team = run.team.map((hero) => lineupNow.find(({ id }) => id === hero.id) ?? hero);
-  if (JSON.stringify(team) === JSON.stringify(run.team)) return;
-  run.team = team;
-  sendTeam(server, role);
-}
-
 // Course of a mission
 
+/**
+ * Begins a mission for its price. With `isSweep`, completes it at once, which is possible after the player has explored
+ * it completely. Returns 0, or the reason why this is not possible.
+ */
+export function enterMission(server: GameServer, role: Role, id: number, isSweep: boolean): number {
+  const { level, passed, run } = role.adventure;
+  const row = rowOf(id);
+  const isOfLevel = role.values.f_level >= opensAt(UNLOCK_RULE) && row?.$_diff === level;
+  if (run || !row || !isOfLevel) return Refusal.NOT_DONE;
+  const isReady = isSweep
+    ? (passed[id] ?? 0) >= 100
+    : id <= nextMissionOf(role) && role.values.f_fight >= row.$_needCombat;
+  if (!isReady) return Refusal.NOT_DONE;
+  const cost = costWithBonus(server, SjjlConst.$_ID_MAOXIAN, gainsOf(row.$_consume)[0].count);
+  if (!spend(server, role, `qingbao,${cost}`)) return Refusal.ITEMS;
+  if (isSweep) {
+    rewardAndShow(server, role, `${row.$_award}|${row.$_taskAward}`);
+    countDeed(server, role, 'adventure');
+    completeMission(server, role, row, 100);
+  } else startMission(server, role, row);
+  return 0;
+}
 export function startMission(server: GameServer, role: Role, row: Mission): void {
   const run: Run = {
     id: row.id,
@@ -250,22 +225,6 @@ export function startNextBoard(server: GameServer, run: Run): void {
       run.groups[cell] = hasBoss ? BOSS_GROUP : firstGroup + Math.floor(server.random() * GROUPS_PER_MISSION);
   }
 }
-/** Returns the table row of a group of monsters. `level` is the adventure level. */
-export const groupOf = (level: number, group: number) =>
-  groups.rows.find((row) => row.$_diff === level && row.$_group === group);
-
-/** Gives the player a reward from a cell. The client shows the items flying into the bag. */
-export function giveFoundItems(server: GameServer, role: Role, cell: number, gains: string): void {
-  reward(server, role, gains);
-  role.adventure.run?.gains.push(gains);
-  const found = gainsOf(gains);
-  const $_items = found.flatMap(({ good }) => good?.id ?? []);
-  server.push(MaoXianItemReturnCMD, { $_gridId: cell, $_items }, role);
-  // The client only names the first item and no amounts, so send a notice with all amounts.
-  const amounts = found.flatMap(({ good, count }) => (good && count > 1 ? `${good.name}+${count}` : []));
-  if (amounts.length) notice(server, foundItems, [amounts.join('，')], role);
-}
-const foundItems = defineNotice({ id: 2301, at: NoticeAt.PASSING, text: '{0}' });
 
 /** Ends the mission. `isComplete` is false if the player gave up. */
 export function finishMission(server: GameServer, role: Role, isComplete: boolean): void {
@@ -309,32 +268,4 @@ function sumRewards(gains: readonly string[]) {
     if (good && good.id !== Event.$_ITEM_KEY) counts.set(good.id, (counts.get(good.id) ?? 0) + count);
   }
   return Array.from(counts, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, $_attrs: [] }));
-}
-/**
- * Adds the exp of a completed mission. The adventure level rises if the exp is sufficient and the last mission of the
- * level is completed. `beforeLevelUp` sends the result of the mission, which the client needs before the new level.
- */
-export function completeMission(
-  server: GameServer,
-  role: Role,
-  row: Mission,
-  explored: number,
-  beforeLevelUp = () => {},
-): void {
-  const { adventure } = role;
-  const { passed } = adventure;
-  passed[row.id] = Math.max(passed[row.id] ?? 0, explored);
-  adventure.exp += row.$_mxExp;
-  sendLevel(server, role);
-  beforeLevelUp();
-  const neededExp = levels.rows[adventure.level - 1].$_need;
-  if (
-    adventure.exp >= neededExp &&
-    passed[firstMissionOf(adventure.level + 1) - 1] !== undefined &&
-    levels.rows[adventure.level]
-  ) {
-    adventure.exp -= neededExp;
-    adventure.level++;
-    sendLevel(server, role);
-  }
 }

@@ -1,5 +1,4 @@
 import { FULL_RATE } from '../../../../src/core/config/rates';
-import { AttrType } from '../../../../src/hero/attributes/AttrType';
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { NShilianHelpListCMD, NShilianHelpMeCMD, NShilianHelpOtherCMD } from '../../../../src/pve/trial/messages';
 import { NShilianHelpHeroData } from '../../../../src/pve/trial/records';
@@ -8,52 +7,20 @@ import { pseudoRandom } from '../../../content/pseudoRandom';
 import { Refusal } from '../../../core/errorCodes';
 import { sendMail } from '../../../core/mail';
 import { refuse } from '../../../core/notices';
-import { type Fighter, lineup, lineupOfRole, player } from '../../../core/players';
+import { type Fighter, lineupOfRole, player } from '../../../core/players';
 import { rewardAndShow } from '../../../core/values';
 import { isHero, isMainRole } from '../../../hero/lineup/strength';
 import { extraOf, findItem, followThings, itemsOf } from '../../../items/stores/things';
-import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { registerBorrowedHeroes, toAttributes, withOwnSkills } from '../server';
 import { constants, MIN_HERO_LEVEL, UNLOCK_LEVEL } from '../tables';
-
-declare module '../../../server/World' {
-  interface Role {
-    trialHelp: {
-      /** The hero that the player lends today, 0 if there is none. */
-      lent: number;
-      /** Friends who have borrowed the hero. */
-      helped: number[];
-      /** Player whose hero this role has borrowed, 0 if there is none. */
-      helper: number;
-    };
-  }
-}
+import { toAttributes } from '../team';
+import { lentBy, powerOf } from './lentHeroes';
 
 /** Maximum number of rewards for a lent hero. */
 const MAX_REWARDS = 3;
 const MINUTES_PER_DAY = 1440;
 const constantOf = (id: number) => `${constants.rows.find((row) => row.id === id)?.$_value}`;
-const powerOf = ({ $_attrs }: Fighter) => $_attrs.find(([id]) => id === AttrType.$_FIGHT)?.[1] ?? 0;
-
-/** Returns the hero that a player lends. Simulated players always lend their best hero, except the main role. */
-function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined {
-  const real = server.realRole(id);
-  if (real) {
-    const hero = findItem(real, real.trialHelp.lent);
-    return hero && withOwnSkills(real, lineupOfRole(real, [hero])[0]);
-  }
-  const one = player(server, role, id);
-  if (!one) return undefined;
-  const [best] = lineup(server, one)
-    .slice(1)
-    .sort((a, b) => powerOf(b) - powerOf(a));
-  return { ...best, $_psSkills: [] };
-}
-registerBorrowedHeroes((server, role) =>
-  role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined,
-);
-
 /** Returns the fields that the messages about lent heroes have in common. */
 const heroFields = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
   $_heroId,

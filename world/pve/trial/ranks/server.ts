@@ -6,7 +6,7 @@ import { sendMail } from '../../../core/mail';
 import { board, type Player } from '../../../core/players';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { averageLevel, campTrial } from '../server';
+import { averageLevel, campTrial } from '../progress';
 import { rankRewards, TYPES } from '../tables';
 
 const { $_TYPE_PUTONG } = NShilianConst;
