@@ -92,11 +92,11 @@ export function runningMission({ adventure: { run } }: Role): RunningMission | u
 /** Callbacks for missions with their own rules, such as turning over cards to find pairs. */
 interface MissionCallbacks {
   /** Called when the mission begins. */
-  begin?(role: Role, run: Run): void;
+  begin?(server: GameServer, role: Role, run: Run): void;
   /** Sends the state of the mission. Called when the mission begins and when the player returns to it. */
-  sendState(role: Role, run: Run): void;
+  sendState(server: GameServer, role: Role, run: Run): void;
   /** Called when the mission ends or the player gives up. Returns whether he has completed it, and its duration. */
-  end?(role: Role, run: Run): { isFinish: boolean; seconds?: number };
+  end?(server: GameServer, role: Role, run: Run): { isFinish: boolean; seconds?: number };
 }
 const callbacksByType = new Map<number, MissionCallbacks>();
 /** Registers the callbacks: registerMissionType(MaoXianConst.$_TYPE_CARD, { begin, sendState, end }); */
@@ -163,7 +163,7 @@ export function sendMission(server: GameServer, role: Role): void {
   }
   sendBoard(server, role);
   sendProgress(server, role);
-  if (run) callbacksByType.get(rowOf(run.id)?.$_type ?? 0)?.sendState(role, run);
+  if (run) callbacksByType.get(rowOf(run.id)?.$_type ?? 0)?.sendState(server, role, run);
 }
 
 // Course of a mission
@@ -209,7 +209,7 @@ export function startMission(server: GameServer, role: Role, row: Mission): void
   role.adventure.run = run;
   if (run.pages.length) startNextBoard(server, run);
   else Object.assign(run, { page: 1, at: -1 });
-  callbacksByType.get(row.$_type)?.begin?.(role, run);
+  callbacksByType.get(row.$_type)?.begin?.(server, role, run);
   countDeed(server, role, 'adventure');
   sendMission(server, role);
 }
@@ -231,7 +231,7 @@ export function finishMission(server: GameServer, role: Role, isComplete: boolea
   const { run } = role.adventure;
   const row = run && rowOf(run.id);
   if (!row) return;
-  const outcome = callbacksByType.get(row.$_type)?.end?.(role, run);
+  const outcome = callbacksByType.get(row.$_type)?.end?.(server, role, run);
   const isFinish = outcome?.isFinish ?? isComplete;
   const isTaskDone = run.task >= Number(row.$_taskInfo.split(',')[1]);
   // Monster and boss missions count as completely explored when they are won, even if some cells are still closed.

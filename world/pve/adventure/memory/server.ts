@@ -13,7 +13,7 @@ import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward } from '../../../core/values';
 import { takeItem } from '../../../items/stores/things';
-import type { Feature } from '../../../server/GameServer';
+import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { EYE, HOURGLASS, propGoods } from '../goods';
 import { finishMission, type Run, registerMissionType, rowOf, sendProgress, startMission } from '../missions';
@@ -65,53 +65,58 @@ const stateOf = ({ found, up }: Cards, card: number) =>
 const cardInfo = ({ kinds }: Cards, $_index: number, $_state: number) =>
   new MaoXianBoxInfo({ $_index, $_eventId: kinds[$_index], $_state });
 
+function sendCards(server: GameServer, role: Role, cards: Cards): void {
+  const $_showTime = Math.max(0, cards.shownUntil - server.seconds);
+  const $_boxes = cards.kinds.map((_, card) => cardInfo(cards, card, stateOf(cards, card)));
+  server.push(MaoXianBoxAllInfoCMD, { $_showTime, $_boxes }, role);
+}
+/** Changes the time limit and sends it to the client. Pass 0 seconds to send it unchanged. */
+function changeTime(server: GameServer, role: Role, cards: Cards, $_source: number, $_seconds: number): void {
+  cards.end += $_seconds;
+  server.push(MaoXianBoxTimeCMD, { $_boxTime: cards.end, $_source, $_seconds }, role);
+}
+const isOver = (server: GameServer, { end }: Cards) => server.seconds > end + CLOCK_TOLERANCE;
+
+registerMissionType($_TYPE_CARD, {
+  begin(_server, _role, run) {
+    run.search = 0;
+    run.shop = propGoods.map(({ id }) => id);
+  },
+  sendState(server, role, { cards }) {
+    if (!cards) return;
+    changeTime(server, role, cards, SOURCE_HIDDEN, 0);
+    sendCards(server, role, cards);
+  },
+  end(server, _role, run) {
+    const { cards } = run;
+    const [, target] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
+    const seconds = cards ? Math.min(server.seconds, cards.end) - cards.start : 0;
+    return { isFinish: run.task >= target, seconds };
+  },
+});
+
+function runningGame({ adventure: { run } }: Role): Run | undefined {
+  return run && rowOf(run.id)?.$_type === $_TYPE_CARD ? run : undefined;
+}
+function rewardPair(server: GameServer, role: Role, run: Run): void {
+  const row = rowOf(run.id);
+  if (!row || !run.cards) return;
+  run.task = run.cards.found.length / 2;
+  run.search = Math.round((100 * run.task) / PAIRS);
+  const gains = goods(worthOfCell(row), 'hero_exp', 'coin');
+  reward(server, role, gains);
+  run.gains.push(gains);
+  sendProgress(server, role);
+}
+
 export const memoryServer: Feature = (server) => {
-  const { answer, push, random } = server;
-
-  const sendCards = (role: Role, cards: Cards) =>
-    push(
-      MaoXianBoxAllInfoCMD,
-      {
-        $_showTime: Math.max(0, cards.shownUntil - server.seconds),
-        $_boxes: cards.kinds.map((_, card) => cardInfo(cards, card, stateOf(cards, card))),
-      },
-      role,
-    );
-  /** Changes the time limit and sends it to the client. Pass 0 seconds to send it unchanged. */
-  function changeTime(role: Role, cards: Cards, $_source: number, $_seconds: number): void {
-    cards.end += $_seconds;
-    push(MaoXianBoxTimeCMD, { $_boxTime: cards.end, $_source, $_seconds }, role);
-  }
-  const isOver = ({ end }: Cards) => server.seconds > end + CLOCK_TOLERANCE;
-
-  registerMissionType($_TYPE_CARD, {
-    begin(_, run) {
-      run.search = 0;
-      run.shop = propGoods.map(({ id }) => id);
-    },
-    sendState(role, { cards }) {
-      if (!cards) return;
-      changeTime(role, cards, SOURCE_HIDDEN, 0);
-      sendCards(role, cards);
-    },
-    end(_, run) {
-      const { cards } = run;
-      const [, target] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
-      const seconds = cards ? Math.min(server.seconds, cards.end) - cards.start : 0;
-      return { isFinish: run.task >= target, seconds };
-    },
-  });
-
-  const runningGame = (role: Role): Run | undefined => {
-    const { run } = role.adventure;
-    return run && rowOf(run.id)?.$_type === $_TYPE_CARD ? run : undefined;
-  };
+  const { answer } = server;
   answer(MaoXianCardOpenCMD, (role) => {
     const run = runningGame(role);
     if (!run || run.cards) return;
     const kinds = Array.from({ length: CELLS }, (_, i) => 1 + (i % PAIRS));
     for (let i = CELLS - 1; i > 0; i--) {
-      const other = Math.floor(random() * (i + 1));
+      const other = Math.floor(server.random() * (i + 1));
       [kinds[i], kinds[other]] = [kinds[other], kinds[i]];
     }
     const { seconds: start } = server;
@@ -123,8 +128,8 @@ export const memoryServer: Feature = (server) => {
       end: start + MEMORIZE_SECONDS + PLAY_SECONDS,
     };
     run.cards = cards;
-    changeTime(role, cards, SOURCE_HIDDEN, 0);
-    sendCards(role, cards);
+    changeTime(server, role, cards, SOURCE_HIDDEN, 0);
+    sendCards(server, role, cards);
   });
 
   answer(MaoXianBoxOpenCMD, (role, { $_index }) => {
@@ -132,7 +137,7 @@ export const memoryServer: Feature = (server) => {
     const cards = run?.cards;
     const isValid = cards && $_index >= 0 && $_index < cards.kinds.length;
     if (!isValid || cards.up === $_index || cards.found.includes($_index)) return { $_boxes: [] };
-    if (isOver(cards)) {
+    if (isOver(server, cards)) {
       finishMission(server, role, false);
       return { $_boxes: [] };
     }
@@ -144,55 +149,45 @@ export const memoryServer: Feature = (server) => {
     cards.up = undefined;
     const pair = [up, $_index];
     if (cards.kinds[up] !== cards.kinds[$_index]) {
-      changeTime(role, cards, $_index, MISS_PENALTY);
+      changeTime(server, role, cards, $_index, MISS_PENALTY);
       return { $_boxes: pair.map((card) => cardInfo(cards, card, $_BOX_STATE_CLOSE)) };
     }
     cards.found.push(...pair);
-    rewardPair(role, run);
-    changeTime(role, cards, $_index, PAIR_BONUS);
+    rewardPair(server, role, run);
+    changeTime(server, role, cards, $_index, PAIR_BONUS);
     // All pairs have been found. The client ends the mission when the time is up, so let it run out soon.
     if (cards.found.length === CELLS)
-      changeTime(role, cards, SOURCE_HIDDEN, server.seconds + SECONDS_AFTER_LAST_PAIR - cards.end);
+      changeTime(server, role, cards, SOURCE_HIDDEN, server.seconds + SECONDS_AFTER_LAST_PAIR - cards.end);
     return { $_boxes: pair.map((card) => cardInfo(cards, card, $_BOX_STATE_HAVE_OPEN)) };
   });
-  function rewardPair(role: Role, run: Run): void {
-    const row = rowOf(run.id);
-    if (!row || !run.cards) return;
-    run.task = run.cards.found.length / 2;
-    run.search = Math.round((100 * run.task) / PAIRS);
-    const gains = goods(worthOfCell(row), 'hero_exp', 'coin');
-    reward(server, role, gains);
-    run.gains.push(gains);
-    sendProgress(server, role);
-  }
-
   answer(MaoXianPropUseCMD, (role, { $_type }) => {
     const cards = runningGame(role)?.cards;
     const item = { [MaoXianConst.$_BOX_ITEM_TYPE1]: HOURGLASS, [MaoXianConst.$_BOX_ITEM_TYPE2]: EYE }[$_type];
-    const isAllowed = cards && item && !isOver(cards) && server.seconds >= cards.shownUntil - CLOCK_TOLERANCE;
+    const isAllowed = cards && item && !isOver(server, cards) && server.seconds >= cards.shownUntil - CLOCK_TOLERANCE;
     if (!isAllowed || !takeItem(server, role, item)) {
       refuse(server, role, Refusal.IMPOSSIBLE);
       return { $_type: 0 };
     }
-    if (item === HOURGLASS) changeTime(role, cards, SOURCE_PROP, HOURGLASS_BONUS);
+    if (item === HOURGLASS) changeTime(server, role, cards, SOURCE_PROP, HOURGLASS_BONUS);
     else {
       // Extend the time limit by the seconds for which the cards are shown.
       cards.shownUntil = server.seconds + EYE_SECONDS;
-      changeTime(role, cards, SOURCE_HIDDEN, EYE_SECONDS);
-      sendCards(role, cards);
+      changeTime(server, role, cards, SOURCE_HIDDEN, EYE_SECONDS);
+      sendCards(server, role, cards);
     }
     return { $_type };
   });
-  adminCommands.push({
-    type: '副本',
-    cmd: 'mission',
-    desc: '开始本级的第几次冒险',
-    example: 'mission 4',
-    run(_, role, n) {
-      const row = missions.rows.filter(({ $_diff }) => $_diff === role.adventure.level)[n - 1];
-      if (!row) return '没有这次冒险';
-      startMission(server, role, row);
-      return `开始${row.$_name}`;
-    },
-  });
 };
+
+adminCommands.push({
+  type: '副本',
+  cmd: 'mission',
+  desc: '开始本级的第几次冒险',
+  example: 'mission 4',
+  run(server, role, n) {
+    const row = missions.rows.filter(({ $_diff }) => $_diff === role.adventure.level)[n - 1];
+    if (!row) return '没有这次冒险';
+    startMission(server, role, row);
+    return `开始${row.$_name}`;
+  },
+});
