@@ -132,6 +132,11 @@ export const rolesOn = (server: GameServer, serverId: number): Role[] =>
   server.world.roles.filter((role) => role.server === serverId);
 /** All other players on the role's server, strongest first. */
 export const players = (server: GameServer, role: Role): Player[] => othersOn(server, role, [role.server]);
+/** All players on the role's server. The role itself is the first one, the others follow by strength. */
+export const allPlayers = (server: GameServer, role: Role): Player[] => [
+  fromRole(server, role),
+  ...players(server, role),
+];
 /** All other players on all servers, strongest first. */
 export const playersOnAllServers = (server: GameServer, role: Role): Player[] =>
   othersOn(

@@ -8,11 +8,18 @@ import {
   GuildLevUpCMD,
 } from '../../../src/guild/core/messages';
 import { pick, pseudoRandom } from '../../content/pseudoRandom';
-import { GUILDS_PER_SERVER, GuildJob, guildId, guilds as initialGuilds } from '../../content/simulatedPlayers';
+import {
+  GUILDS_PER_SERVER,
+  GuildJob,
+  guildId,
+  guilds as initialGuilds,
+  simulatedPlayerNumber,
+} from '../../content/simulatedPlayers';
+import { Refusal } from '../../core/errorCodes';
 import { type NoticeValue, paramOf, playing } from '../../core/notices';
-import { type Player, player, players } from '../../core/players';
+import { allPlayers, type Player, player } from '../../core/players';
 import { sendGuildIcons } from '../../home/icons/server';
-import type { AnyMessage, GameServer } from '../../server/GameServer';
+import type { AnswerOf, AnyMessage, AskOf, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { levelOf } from './tables';
 
@@ -90,7 +97,7 @@ const DESCRIPTIONS = [
 // Finding guilds
 
 /** The first digits of a guild id are the id of its server. */
-const serverOf = (guildId: number): number => Math.floor(guildId / 1e7);
+export const serverOf = (guildId: number): number => Math.floor(guildId / 1e7);
 
 /** Returns the guild with this id, or undefined if it does not exist. `day` is the server day of the role that asks. */
 export function guildAt(server: GameServer, id: number, day: number): Guild | undefined {
@@ -126,6 +133,9 @@ export function guildOf(server: GameServer, role: Role): Guild | undefined {
   const { $_guildId } = role.values;
   return $_guildId ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
 }
+/** Returns the guilds of a server that have been saved. The others have only simulated members. */
+export const guildsOn = (server: GameServer, serverId: number): Guild[] =>
+  Object.values(server.world.guilds ?? {}).filter((guild) => guild.server === serverId);
 /**
  * Returns the members of a guild, sorted by job, then by power. The level and power of simulated members depend on the
  * server day of `viewer`.
@@ -135,14 +145,31 @@ export function membersOf(server: GameServer, viewer: Role, guild: { id: number 
     .filter(({ guildId }) => guildId === guild.id)
     .sort((a, b) => a.guildJob - b.guildJob || b.power - a.power);
 }
-/** Returns all players of the viewer's server, including the viewer. */
-function allPlayers(server: GameServer, viewer: Role): Player[] {
-  const self = player(server, viewer, viewer.id);
-  return self ? [self, ...players(server, viewer)] : players(server, viewer);
-}
 /** Returns the real players in a guild, online or not. */
 export const realMembers = (server: GameServer, { id }: { id: number }): Role[] =>
   server.world.roles.filter(({ values }) => values.$_guildId === id);
+/** Returns the simulated members of a guild, sorted like `membersOf`. Returns none if the guild has no real players. */
+export function simulatedMembers(server: GameServer, guild: { id: number }): Player[] {
+  const [viewer] = realMembers(server, guild);
+  const members = viewer ? membersOf(server, viewer, guild) : [];
+  return members.filter(({ id }) => simulatedPlayerNumber(id) >= 0);
+}
+/** Returns the real players in a guild except this one. */
+export const otherMembers = (server: GameServer, guild: { id: number }, role: Role): Role[] =>
+  realMembers(server, guild).filter((other) => other !== role);
+
+/**
+ * Returns the details that the record of a player gets (see `registerPlayerDetails`). `role` is undefined for simulated
+ * players.
+ */
+export function guildDetails(server: GameServer, one: Player, role?: Role): Partial<Player> | undefined {
+  const { guilds = {}, moved = {} } = server.world;
+  const id = role ? role.values.$_guildId : (moved[one.id] ?? one.guildId);
+  const guild = guilds[id];
+  if (guild) return { guildId: id, guildName: guild.name, guildJob: jobIn(guild, one.id) };
+  // The record of a simulated player already names his initial guild, which need not be saved.
+  return id && !role ? undefined : { guildId: 0, guildName: '', guildJob: 0 };
+}
 
 /** A guild in the list of all guilds. */
 interface GuildListEntry extends Pick<Guild, 'id' | 'name' | 'level' | 'limit'> {
@@ -176,9 +203,29 @@ export function guildList(server: GameServer, viewer: Role): GuildListEntry[] {
 export const jobIn = (guild: Guild, id: number): number => guild.jobs[id] ?? GuildJob.MEMBER;
 /** True if the member is a leader, who can accept applicants, dismiss members and recruit. */
 export const leads = (guild: Guild, id: number): boolean => jobIn(guild, id) <= GuildJob.VICE;
+export const isMaster = (guild: Guild, id: number): boolean => jobIn(guild, id) === GuildJob.MASTER;
 /** Returns the id of the master, or 0 if the guild has no members. */
 export const masterOf = (guild: Guild): number =>
   Number(Object.keys(guild.jobs).find((id) => guild.jobs[Number(id)] === GuildJob.MASTER) ?? 0);
+
+/**
+ * Like `server.answer`, for requests that only members of a guild can make. `isAllowed` can restrict them to some of
+ * the members:
+ *
+ *   answerMembers(server, GuildLevUpCMD, (role, guild) => raiseLevel(server, guild), leads);
+ */
+export function answerMembers<C extends AnyMessage>(
+  server: GameServer,
+  type: C,
+  reply: (role: Role, guild: Guild, ask: AskOf<C>) => AnswerOf<C>,
+  isAllowed: (guild: Guild, id: number) => boolean = () => true,
+): void {
+  server.answer(type, (role, ask) => {
+    const guild = guildOf(server, role);
+    if (!guild) return Refusal.IMPOSSIBLE;
+    return isAllowed(guild, role.id) ? reply(role, guild, ask) : Refusal.NO_RIGHT;
+  });
+}
 
 // Informing members
 
@@ -276,11 +323,16 @@ export function gainGuildExp(server: GameServer, guild: Guild, exp: number): voi
   pushToGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
 }
 
-/** Returns the message that a player's application to a guild has been withdrawn. */
-const withdrawalOf = (guild: Guild, rid: number) => ({ rid, $_guildId: guild.id, $_isApply: false });
+/** Returns the message that a player has applied to a guild, or that his application has ended. */
+export const applicationMessage = (guild: Guild, rid: number, $_isApply: boolean) => ({
+  rid,
+  $_guildId: guild.id,
+  $_isApply,
+});
 /** Withdraws all applications to a guild that has no members any more. */
 function withdrawApplicants(server: GameServer, guild: Guild): void {
-  for (const { id } of guild.applicants) server.sendOrQueue(GuildApplyJoinCMD, withdrawalOf(guild, id), id);
+  for (const { id } of guild.applicants)
+    server.sendOrQueue(GuildApplyJoinCMD, applicationMessage(guild, id, false), id);
   guild.applicants = [];
 }
 
@@ -289,7 +341,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   for (const other of Object.values(server.world.guilds ?? {})) {
     if (!other.applicants.some((one) => one.id === id)) continue;
     other.applicants = other.applicants.filter((one) => one.id !== id);
-    if (other !== guild) pushToGuild(server, other, GuildApplyJoinCMD, withdrawalOf(other, id));
+    if (other !== guild) pushToGuild(server, other, GuildApplyJoinCMD, applicationMessage(other, id, false));
   }
   const role = server.realRole(id);
   if (!role) {
@@ -325,7 +377,7 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
  * master.
  */
 export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
-  const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
+  const wasMaster = isMaster(guild, id);
   pushToGuild(server, guild, GuildDepartCMD, { $_gone: id });
   const role = server.realRole(id);
   if (role) {
@@ -349,7 +401,7 @@ export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
     server.push(GuildDepartCMD, { $_gone: role.id }, role);
     sendGuildIcons(server, role);
   }
-  const simulated = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
+  const simulated = members.filter(({ id }) => !server.realRole(id));
   server.world.moved = { ...server.world.moved, ...Object.fromEntries(simulated.map(({ id }) => [id, 0])) };
   guild.jobs = {};
   withdrawApplicants(server, guild);

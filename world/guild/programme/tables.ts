@@ -11,10 +11,11 @@ import {
   GuildTargetTaskCVO,
 } from '../../../src/guild/core/tables';
 import { Location, locationInText } from '../../content/cast';
-import { attributes, opensAt, systemPower } from '../../content/curve';
+import { attributes, systemPower } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
+import { OPENING_LEVEL } from '../core/tables';
 import { technologyShare } from '../science/balance';
 
 // Donations. Twenty average members open two boxes a day and bring the guild about 500 experience
@@ -42,8 +43,6 @@ const SKILL_KINDS = [
 ] as const;
 const LOCATIONS = Object.values(Location);
 const HEROES = 5;
-/** Role level at which the guild opens. */
-const OPENING_LEVEL = opensAt(2);
 const ROLE_LEVELS_PER_SKILL_LEVEL = 1.5;
 const roleLevelFor = (skillLevel: number) => OPENING_LEVEL + ROLE_LEVELS_PER_SKILL_LEVEL * skillLevel;
 /** Returns the skill level of an average player with this role level. */
