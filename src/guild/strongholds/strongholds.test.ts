@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
-import { sidesOf } from '../../../world/guild/strongholds/server';
+import { type Match, matchOf } from '../../../world/guild/strongholds/contest';
 import { CHALLENGES, PAUSE_SECONDS } from '../../../world/guild/strongholds/tables';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
@@ -23,7 +23,10 @@ const MINUTE = 60_000;
 const { $_WIN, $_FAIL, $_CAN_GET, $_GET_END } = GPointConst;
 let game: Game;
 const model = () => models.f_getGPoint();
-const sides = () => sidesOf(game.world, game.role);
+const sides = () => {
+  const { mine, theirs } = matchOf(game.world, game.role) as Match;
+  return [mine, theirs];
+};
 const join = (role: Role, guildNumber = 4) =>
   enterGuild(game.world, guildAt(game.world, guildId(role.server, guildNumber), 10) as Guild, role.id);
 

@@ -63,6 +63,7 @@ export const levels = block(
     };
   }),
 );
+export const rowOf = (level: number) => levels.rows[level - 1];
 export const rules = block(GuildCopyArgsCVO, [
   { $_type: 1, $_arg1: `${MAX_PURCHASES}`, $_arg2: ATTACK_PRICE },
   { $_type: 2, $_arg1: `${OPENING_HOUR}:00|24:00`, $_arg2: `${RESTORE_SECONDS}` },

@@ -99,6 +99,11 @@ export const points = block(
   })),
 );
 
+/** All points except the base. */
+export const mines = points.rows.filter(({ id }) => id > 0);
+/** Returns the numbers of the pits of a mine, from 1. */
+export const pitsOf = (point: number): number[] => Array.from({ length: points.rows[point].$_maxNum }, (_, i) => i + 1);
+
 /**
  * Creates the prices of one type. Each price applies while the player has bought at most `maxPurchases` moves, attacks
  * or HP that day.

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { GPointLabel } from '../../../src/guild/strongholds/GPointConst';
 import {
   GPointAttrUpCVO,
@@ -45,6 +46,9 @@ export const difficulties = block(GPointDiffcultCVO, [
 /** Returns the number of flags that a guild takes with a victory at this difficulty. */
 export const flagsFor = (difficulty: number): number =>
   difficulties.rows.find(({ id }) => id === difficulty)?.$_tagCount ?? 0;
+/** Returns the factor by which the defenders are stronger or weaker than usual at this difficulty. */
+export const strengthOf = (difficulty: number): number =>
+  (difficulties.rows.find(({ id }) => id === difficulty)?.$_upPercent ?? FULL_RATE) / FULL_RATE;
 
 /** Ids of the rewards. Every participant gets `WIN` or `LOSS`. The `…_MASTER` and `…_VICE` rewards are additional. */
 export const Prize = { WIN: 1, LOSS: 2, WIN_MASTER: 3, WIN_VICE: 4, LOSS_MASTER: 5, LOSS_VICE: 6 } as const;
