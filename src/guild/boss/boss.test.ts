@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
-import { guildBossOf } from '../../../world/guild/boss/server';
+import { guildBossOf } from '../../../world/guild/boss/hunts';
 import { BOSS_ATTACKS } from '../../../world/guild/boss/tables';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';

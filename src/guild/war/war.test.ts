@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { GuildJob, guildId } from '../../../world/content/simulatedPlayers';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
-import { warOf } from '../../../world/guild/war/server';
+import { warOf } from '../../../world/guild/war/event';
 import { BOSS_HP, BOXES, CHALLENGES, chapters, MARK_SECONDS, PAUSE_SECONDS } from '../../../world/guild/war/tables';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';

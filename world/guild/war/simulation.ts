@@ -1,7 +1,11 @@
 import { GuildBattleConst } from '../../../src/guild/war/GuildBattleConst';
+import { averageProgress, bossHp } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
 import { SIMULATED_PLAYERS, simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
+import { FIGHT_SECONDS } from '../../pve/worldboss/bosses';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
 import { ATTRACTION, BOSS_HP, MARK_SECONDS } from './tables';
 
 /*
@@ -11,7 +15,7 @@ import { ATTRACTION, BOSS_HP, MARK_SECONDS } from './tables';
  * and results, so the server can repeat the simulation after a restart.
  *
  * Damage (`force`) is measured in fights of an average player: 1 is the damage of one such fight. The server converts
- * it to HP for each client, because the HP depend on the age of the client's server.
+ * it to HP for each client with `averageDamage`, because the HP depend on the age of the client's server.
  */
 
 /** All times are in server seconds. */
@@ -43,6 +47,13 @@ interface Mark {
   guild: number;
   chapter: number;
 }
+
+/**
+ * Returns the damage in HP that an average player does in one fight. It depends on the role's server day, because players
+ * become stronger over time.
+ */
+export const averageDamage = (server: GameServer, role: Role): number =>
+  bossHp(averageProgress(server.openDayOf(role)).level, FIGHT_SECONDS);
 
 const { $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 const CHAPTERS = BOSS_HP.length;
@@ -78,6 +89,13 @@ const TOTAL_ATTRACTION = ATTRACTION.reduce((sum, weight) => sum + weight, 0);
 
 /** Damage by chapter, with the total at index 0. */
 type Score = number[];
+/** A guild or a player in a ranking by damage. */
+interface RankingEntry {
+  id: number;
+  force: number;
+  /** 1 is the best. */
+  rank: number;
+}
 /** A chapter that a guild (`by`) has taken from another one (`from`, 0 for none). */
 interface Taken {
   chapter: number;
@@ -85,6 +103,16 @@ interface Taken {
   by: number;
   from: number;
 }
+
+/** Sorts guilds or players by damage and adds their ranks. `scores` contains them by id. */
+const rankingOf = <T>(scores: ReadonlyMap<number, T>, forceOf: (score: T) => number | undefined): RankingEntry[] =>
+  [...scores]
+    .flatMap(([id, score]) => {
+      const force = forceOf(score);
+      return force ? { id, force, rank: 0 } : [];
+    })
+    .sort((a, b) => b.force - a.force || a.id - b.id)
+    .map((entry, i) => ({ ...entry, rank: i + 1 }));
 
 /** State of a war at a certain time. `advance(…)` continues it. */
 export class WarSimulation {
@@ -224,15 +252,12 @@ export class WarSimulation {
   fighterCount(guild: number, chapter: number = ALL): number {
     return [...this.members.values()].filter((member) => member.guild === guild && member.score[chapter]).length;
   }
-}
-
-/** Sorts guilds or players by damage and adds their ranks. `scores` contains them by id. */
-export function rankingOf<T>(scores: ReadonlyMap<number, T>, forceOf: (score: T) => number | undefined) {
-  return [...scores]
-    .flatMap(([id, score]) => {
-      const force = forceOf(score);
-      return force ? { id, force, rank: 0 } : [];
-    })
-    .sort((a, b) => b.force - a.force || a.id - b.id)
-    .map((entry, i) => ({ ...entry, rank: i + 1 }));
+  /** Ranking of the guilds in a chapter or, by default, in the whole war. */
+  guildRanking(chapter: number = ALL): RankingEntry[] {
+    return rankingOf(this.guilds, (score) => score[chapter]);
+  }
+  /** Ranking of the players in a chapter or, by default, in the whole war. */
+  memberRanking(chapter: number = ALL): RankingEntry[] {
+    return rankingOf(this.members, ({ score }) => score[chapter]);
+  }
 }

@@ -86,6 +86,7 @@ export const chapters = block(GuildWarChapterCVO, [
   chapter(8, '暮光圣殿', 610, 'large', 'crystal'),
   chapter(9, '王座之城', 601, 'throne', 'crystal'),
 ]);
+export const chapterName = (chapter: number): string => chapters.rows[chapter - 1].$_name;
 
 // Rewards
 
@@ -111,7 +112,7 @@ const rankRewards = block(
 export const rankReward = (rank: number): string =>
   rankRewards.rows.findLast(({ $_rank }) => $_rank <= rank)?.$_gain ?? '';
 
-/** Rewards for a challenge, by the damage that `server.ts` expects from the player's power. */
+/** Rewards for a challenge, by the damage that `challenges.ts` expects from the player's power. */
 const damageRewards = block(
   GuildWarDamageAwardCVO,
   [0, 300_000, 600_000, 1_000_000, 1_500_000].map(($_damage, i) => ({
