@@ -1,4 +1,5 @@
 import { ItemsConst } from '../../src/items/stores/ItemsConst';
+import type { RewardItem } from '../../src/items/stores/records';
 import type { RoleValues } from '../core/values';
 import type { ItemRow } from '../items/stores/tables';
 import { cards, findCard, isBest, type Quality } from './cast';
@@ -350,6 +351,13 @@ export function totalsOf(text: string): Map<number, number> {
   for (const { good, count } of gainsOf(text)) if (good) totals.set(good.id, (totals.get(good.id) ?? 0) + count);
   return totals;
 }
+
+/** Multiplies all counts in a text of costs or rewards. They are rounded down. */
+export const multiplyCounts = (text: string, factor: number): string =>
+  text.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * factor)}`);
+/** Converts a text of rewards to the list that messages contain. */
+export const toRewardItems = (text: string): RewardItem[] =>
+  gainsOf(text).flatMap(({ good, count }) => (good ? [{ f_base_id: good.id, $_quantity: count, f_infoDict: [] }] : []));
 
 /** Returns amounts of currencies as text of costs or rewards: `amounts({ coin: 300 })` is "coin,300". */
 export const amounts = (counts: Readonly<Record<string, number>>): string =>

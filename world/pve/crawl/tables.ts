@@ -126,6 +126,9 @@ export const stages = block(
     };
   }),
 );
+export type StageRow = (typeof stages.rows)[number];
+export const findStage = (difficulty: number, stage: number): StageRow | undefined =>
+  stages.rows.find((row) => row.$_diff === difficulty && row.id === stage);
 
 /**
  * After clearing the first difficulty of a run, the player chooses a second one, which is 1, 2 or 3 higher. These are
