@@ -352,7 +352,7 @@ export function totalsOf(text: string): Map<number, number> {
   return totals;
 }
 
-/** Multiplies all counts in a text of costs or rewards. They are rounded down. */
+/** Multiplies all numbers in a text of costs, rewards or attributes. They are rounded down. */
 export const multiplyCounts = (text: string, factor: number): string =>
   text.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * factor)}`);
 /** Converts a text of rewards to the list that messages contain. */

@@ -1,6 +1,7 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
+import { multiplyCounts } from '../../content/goods';
 import { spiritItem } from '../../content/ids';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { kindOf } from '../../items/stores/kinds';
@@ -89,7 +90,7 @@ export function attributesOf(spirit: OwnedSpirit): string {
 /** Returns the part of a spirit's attributes that the hero who wears it gets. */
 export function wearerAttributes(spirit: OwnedSpirit, attributes: string): string {
   const part = (starRow(spirit)?.$_dressPercent ?? 0) / FULL_RATE;
-  return attributes.replace(/\d+(?=\||$)/g, (value) => `${Math.floor(Number(value) * part)}`);
+  return multiplyCounts(attributes, part);
 }
 
 // Spirits of simulated players

@@ -2,7 +2,7 @@ import { MaoXianConst as Event } from '../../../src/pve/adventure/MaoXianConst';
 import { MaoXianFightResCMD } from '../../../src/pve/adventure/messages';
 import { card as cardOf } from '../../content/cast';
 import { enemyStats } from '../../content/curve';
-import { gainsOf, goods } from '../../content/goods';
+import { goods, toRewardItems } from '../../content/goods';
 import { reward } from '../../core/values';
 import { takeItem } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
@@ -54,10 +54,7 @@ export function endFight(server: GameServer, role: Role, mission: RunningMission
   }
   if (!run.won || !(isNewVictory || run.won.isReportedAgain)) return;
   run.won.isReportedAgain = false;
-  const $_items = gainsOf(run.won.gains).flatMap(({ good, count }) =>
-    good ? { f_base_id: good.id, $_quantity: count, f_infoDict: [] } : [],
-  );
-  server.push(MaoXianFightResCMD, { $_items }, role);
+  server.push(MaoXianFightResCMD, { $_items: toRewardItems(run.won.gains) }, role);
 }
 /** Removes the monsters on a cell with a scroll (`$_ITEM_MAGIC`), which counts as a victory. */
 export function banishMonsters(server: GameServer, role: Role, mission: RunningMission, cell: number): void {

@@ -5,6 +5,7 @@ import { meetsAll, needsOf } from '../../../src/pve/bounty/team';
 import { costWithBonus } from '../../activity/bonuswindows/tables';
 import { hasPrivilege } from '../../charge/privileges/server';
 import { constants } from '../../charge/purchase/tables';
+import { multiplyCounts } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { hasRoomFor, rewardAndShow, spend } from '../../core/values';
@@ -104,7 +105,7 @@ export function claimTasks(server: GameServer, role: Role, board: number, finish
 function rewardOf({ task, isCut }: Task): string {
   const { $_award = '' } = taskOf(task) ?? {};
   const factor = isCut ? 1 + privilegeRate(EXTRA_REWARD) / FULL_RATE : 1;
-  return $_award.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * factor)}`);
+  return multiplyCounts($_award, factor);
 }
 function countTowardsNextLevel({ bounty }: Role, board: number, finished: readonly Task[]): void {
   const next = levels.rows[bounty.level];

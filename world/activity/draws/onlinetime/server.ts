@@ -1,6 +1,6 @@
 import { ZxjlAwardCMD, ZxjlInfoCMD, ZxjlTimeInfoCMD } from '../../../../src/activity/draws/onlinetime/messages';
 import { currentPeriod, periods } from '../../../content/calendar';
-import { gainsOf } from '../../../content/goods';
+import { toRewardItems } from '../../../content/goods';
 import { adminCommands } from '../../../core/admin';
 import { mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
@@ -81,10 +81,7 @@ export const onlineTime: Feature = (server) => {
       const gains = ready.flatMap(() => drawLot(random, lots, noDraws())?.gains ?? []).join('|') || BIG_EGG_REWARD;
       state.last = (ready.at(-1) ?? egg).$_onlyid;
       reward(server, role, gains);
-      const $_items = gainsOf(gains).flatMap(({ good, count }) =>
-        good ? { f_base_id: good.id, $_quantity: count, f_infoDict: [] } : [],
-      );
-      push(ZxjlAwardCMD, { $_items }, role);
+      push(ZxjlAwardCMD, { $_items: toRewardItems(gains) }, role);
     }
     return { $_lastId: state.last };
   });
