@@ -149,6 +149,8 @@ export const playersOnAllServers = (server: GameServer, role: Role): Player[] =>
 export const similarPlayers = (list: readonly Player[], power: number, count: number): Player[] =>
   [...list].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, count);
 
+/** Returns the role itself as a player. */
+export const ownPlayer = (server: GameServer, role: Role): Player => fromRole(server, role);
 /** Returns a player by id, including the role itself. */
 export function player(server: GameServer, role: Role, id: number): Player | undefined {
   const real = server.realRole(id);
