@@ -11,7 +11,7 @@ import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { reward } from '../../core/values';
 import { pairsOf } from '../../pvp/arena/fights';
-import type { Feature } from '../../server/GameServer';
+import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
@@ -41,41 +41,61 @@ type Kind = keyof typeof RULES;
 const levelsOf = (kind: Kind) => (kind === 'newRole' ? newRoles : ladder).rows as (typeof newRoles)['rows'];
 const START: LadderProgress = { n: 0, group: 1, beaten: 0 };
 
+const currentRound = (server: GameServer, role: Role, kind: Kind) => currentPeriod(server, role, EVENTS[kind]);
+const levelsInGroup = (kind: Kind, group: number) => levelsOf(kind).filter((row) => row.$_group === group);
+/** Resets the recurring ladder when a new round begins. The first group depends on the role's level. */
+function startNewRound(server: GameServer, role: Role): void {
+  const n = currentRound(server, role, 'ladder')?.n;
+  if (!n || n === role.treasureBoss.ladder.n) return;
+  const beatable = ladder.rows.filter(({ $_group }) => groupLevel($_group) <= role.values.f_level - 4);
+  role.treasureBoss.ladder = { n, group: beatable.at(-1)?.$_group ?? 1, beaten: 0 };
+}
+function sendState(server: GameServer, role: Role): void {
+  startNewRound(server, role);
+  const newRoleRound = currentRound(server, role, 'newRole');
+  if (newRoleRound) {
+    const { group: $_groupId, beaten: $_reward } = role.treasureBoss.newRole;
+    server.push(
+      BabyBossCreateCMD,
+      { $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: newRoleRound.until }) },
+      role,
+    );
+  }
+  const round = currentRound(server, role, 'ladder');
+  if (!round) return;
+  const { group, beaten } = role.treasureBoss.ladder;
+  const $_levels = levelsInGroup('ladder', group).map(({ id }) => {
+    const $_reward = id <= beaten ? 1 : 0;
+    return new BabyBossInfo({ id, $_startTime: round.from, $_endTime: round.until, $_reward });
+  });
+  server.push(BabyBossCMD, { $_levels }, role);
+}
+/** Records that the player has beaten a level, and gives him its reward. A repeated claim changes nothing. */
+function claimReward(server: GameServer, role: Role, kind: Kind, id: number) {
+  const progress = role.treasureBoss[kind];
+  const levels = levelsInGroup(kind, progress.group);
+  const next = levels.find((row) => row.id > progress.beaten);
+  const refused = (reason: number) => ({ id, $_result: reason, $_gains: [] });
+  if (id <= progress.beaten) return refused(0);
+  if (!currentRound(server, role, kind) || role.values.f_level < opensAt(RULES[kind])) return refused(Refusal.OVER);
+  if (next?.id !== id) return refused(Refusal.NOT_DONE);
+  progress.beaten = id;
+  if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {
+    // Send the finished group first, because the client shows it until the player closes the screen.
+    sendState(server, role);
+    progress.group++;
+  }
+  reward(server, role, next.$_reward);
+  sendState(server, role);
+  return { id, $_result: 0, $_gains: pairsOf(next.$_reward) };
+}
+
 export const treasureBossServer: Feature = (server) => {
-  const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
+  const { answer, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('treasureBoss', () => ({ newRole: { ...START }, ladder: { ...START } }));
 
-  const currentRound = (role: Role, kind: Kind) => currentPeriod(server, role, EVENTS[kind]);
-  const levelsInGroup = (kind: Kind, group: number) => levelsOf(kind).filter((row) => row.$_group === group);
-  /** Resets the recurring ladder when a new round begins. The first group depends on the role's level. */
-  const startNewRound = (role: Role) => {
-    const n = currentRound(role, 'ladder')?.n;
-    if (!n || n === role.treasureBoss.ladder.n) return;
-    const beatable = ladder.rows.filter(({ $_group }) => groupLevel($_group) <= role.values.f_level - 4);
-    role.treasureBoss.ladder = { n, group: beatable.at(-1)?.$_group ?? 1, beaten: 0 };
-  };
-  const sendState = (role: Role) => {
-    startNewRound(role);
-    const newRoleRound = currentRound(role, 'newRole');
-    if (newRoleRound) {
-      const { group: $_groupId, beaten: $_reward } = role.treasureBoss.newRole;
-      push(
-        BabyBossCreateCMD,
-        { $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: newRoleRound.until }) },
-        role,
-      );
-    }
-    const round = currentRound(role, 'ladder');
-    if (!round) return;
-    const { group, beaten } = role.treasureBoss.ladder;
-    const $_levels = levelsInGroup('ladder', group).map(({ id }) => {
-      const $_reward = id <= beaten ? 1 : 0;
-      return new BabyBossInfo({ id, $_startTime: round.from, $_endTime: round.until, $_reward });
-    });
-    push(BabyBossCMD, { $_levels }, role);
-  };
-  onEnter(sendState);
-  eachDay(sendState);
+  onEnter((role) => sendState(server, role));
+  eachDay((role) => sendState(server, role));
   onGrowTo((role, level) => {
     // An average player has beaten all bosses whose recommended power is at most 55 % of his own.
     const won = newRoles.rows.filter((row) => Number(row.$_battlepower) <= 0.55 * role.values.f_fight);
@@ -84,46 +104,27 @@ export const treasureBossServer: Feature = (server) => {
     const isGroupOver = last && levelsInGroup('newRole', last.$_group).at(-1)?.id === last.id;
     const group = last ? last.$_group + (isGroupOver && !isOver ? 1 : 0) : 1;
     role.treasureBoss = { newRole: { ...START, group, beaten: last?.id ?? 0 }, ladder: { ...START } };
-    if (level) startNewRound(role);
+    if (level) startNewRound(server, role);
   });
 
-  /** Records that the player has beaten a level, and gives him its reward. A repeated claim changes nothing. */
-  const claimReward = (role: Role, kind: Kind, id: number) => {
-    const progress = role.treasureBoss[kind];
-    const levels = levelsInGroup(kind, progress.group);
-    const next = levels.find((row) => row.id > progress.beaten);
-    const refused = (reason: number) => ({ id, $_result: reason, $_gains: [] });
-    if (id <= progress.beaten) return refused(0);
-    if (!currentRound(role, kind) || role.values.f_level < opensAt(RULES[kind])) return refused(Refusal.OVER);
-    if (next?.id !== id) return refused(Refusal.NOT_DONE);
-    progress.beaten = id;
-    if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {
-      // Send the finished group first, because the client shows it until the player closes the screen.
-      sendState(role);
-      progress.group++;
-    }
-    reward(server, role, next.$_reward);
-    sendState(role);
-    return { id, $_result: 0, $_gains: pairsOf(next.$_reward) };
-  };
-  answer(BabyBossCreateRewardCMD, (role, { id }) => claimReward(role, 'newRole', id));
-  answer(BabyBossRewardCMD, (role, { id }) => claimReward(role, 'ladder', id));
-
-  adminCommands.push({
-    type: '活动',
-    cmd: 'treasureboss',
-    desc: '夺宝首领：已击败的关卡',
-    example: 'treasureboss 13',
-    run(_, role, id) {
-      const group = newRoles.rows.find((row) => row.id === id)?.$_group ?? 1;
-      role.treasureBoss.newRole = { n: 0, group, beaten: id };
-      sendState(role);
-      return `已击败${id}`;
-    },
-  });
+  answer(BabyBossCreateRewardCMD, (role, { id }) => claimReward(server, role, 'newRole', id));
+  answer(BabyBossRewardCMD, (role, { id }) => claimReward(server, role, 'ladder', id));
 
   server.onCollect('claim', ({ role, ask }) => {
     for (const { id, $_battlepower } of ladder.rows)
       if (Number($_battlepower) <= role.values.f_fight) ask(BabyBossRewardCMD, { id });
   });
 };
+
+adminCommands.push({
+  type: '活动',
+  cmd: 'treasureboss',
+  desc: '夺宝首领：已击败的关卡',
+  example: 'treasureboss 13',
+  run(server, role, id) {
+    const group = newRoles.rows.find((row) => row.id === id)?.$_group ?? 1;
+    role.treasureBoss.newRole = { n: 0, group, beaten: id };
+    sendState(server, role);
+    return `已击败${id}`;
+  },
+});

@@ -97,18 +97,19 @@ const towerServer: Feature = (server) => {
     if (refusal) refuse(server, role, refusal);
     return { $_ids: claimed };
   });
-  adminCommands.push({
-    type: '副本',
-    cmd: 'tower',
-    desc: '无尽之塔通关层数',
-    example: 'tower 30',
-    run(_, role, floor) {
-      role.tower = { floor: Math.min(FLOORS, Math.max(0, floor)), claimed: [] };
-      sendTower(server, role);
-      return `第${role.tower.floor}层`;
-    },
-  });
 };
+
+adminCommands.push({
+  type: '副本',
+  cmd: 'tower',
+  desc: '无尽之塔通关层数',
+  example: 'tower 30',
+  run(server, role, floor) {
+    role.tower = { floor: Math.min(FLOORS, Math.max(0, floor)), claimed: [] };
+    sendTower(server, role);
+    return `第${role.tower.floor}层`;
+  },
+});
 
 // Daily dungeons
 
