@@ -13,6 +13,11 @@ import { amounts, good, registerGoods } from '../../content/goods';
 import { Owner, ownItem, ownRule } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
+/** Unlock rule of the adventurers' guild. */
+export const UNLOCK_RULE = 41;
+/** Unlock rule of its commissions. */
+export const COMMISSIONS_RULE = ownRule(Owner.HEROES, 1);
+
 export const BADGE = ownItem(Owner.HEROES, 601);
 export const MEDAL = ownItem(Owner.HEROES, 602);
 const VALUE = { [BADGE]: 5, [MEDAL]: 50 };
@@ -70,10 +75,9 @@ export const grades = block(
   ),
 );
 
-const COMMISSIONS_RULE = ownRule(Owner.HEROES, 1);
 const constants = block(YongzheConstCVO, [
-  { id: YongzheConst.$_OPEN_DATA_ID_WEIJIE, $_value: '41' },
-  { id: YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE, $_value: '41' },
+  { id: YongzheConst.$_OPEN_DATA_ID_WEIJIE, $_value: `${UNLOCK_RULE}` },
+  { id: YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE, $_value: `${UNLOCK_RULE}` },
   { id: YongzheConst.$_OPEN_DATA_ID_TASK, $_value: `${COMMISSIONS_RULE}` },
 ]);
 
