@@ -3,7 +3,7 @@ import { gainsOf } from '../../content/goods';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { sendMail } from '../../core/mail';
-import { beats, board, type Player, player, players } from '../../core/players';
+import { beats, board, type Player, player, players, rolesOn } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { isMonster, newHolder } from './holders';
@@ -87,8 +87,6 @@ const MINUTE = 60;
 const HOUR = 3600;
 const MAX_REPORTS = 30;
 const MAX_OWN_REPORTS = 20;
-
-const rolesOn = (server: GameServer, serverId: number) => server.world.roles.filter((role) => role.server === serverId);
 
 /** Returns the cave of a server. If a new season has begun, ends the previous one first and fills the holes again. */
 export function caveOf(server: GameServer, serverId: number): Cave {
