@@ -6,7 +6,7 @@ import type { GameServer } from '../../server/GameServer';
 import { canMine, type Miner } from './miners';
 import { mines, pitsOf, points } from './tables';
 
-// Who is where in the mines. Simulated players of all servers work in many of the pits
+// The positions of all players in the mines. Simulated players of all servers work in many of the pits
 
 /** Ratio of pits that simulated players occupy. */
 export const OCCUPIED_RATIO = 0.62;
