@@ -5,6 +5,7 @@ import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
 import { rolesOn } from '../../core/players';
+import { removeAbsent, repeatWhile } from '../../core/viewers';
 import { sendIconState } from '../../home/icons/server';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -84,23 +85,13 @@ export function update(server: GameServer, serverId: number): void {
   if (advance(server, serverId)) sendToViewers(server, serverId);
 }
 
-/** Servers for which the timer of `updateRegularly` is running. */
-const updating = new WeakSet<GameServer>();
 /** Updates the event every two seconds while players have the boss screen open, so that they see all changes quickly. */
-export function updateRegularly(server: GameServer): void {
-  if (updating.has(server)) return;
-  updating.add(server);
-  const timer = setTimeout(() => {
-    updating.delete(server);
-    const viewers = viewersOf(server);
-    const online = playing(server);
-    for (const role of viewers) if (!online.includes(role)) viewers.delete(role);
-    for (const serverId of new Set([...viewers].map((role) => role.server))) update(server, serverId);
-    if (viewers.size) updateRegularly(server);
-  }, UPDATE_INTERVAL);
-  // The timer does not keep the process running.
-  timer.unref?.();
-}
+export const updateRegularly = repeatWhile(UPDATE_INTERVAL, (server) => {
+  const viewers = viewersOf(server);
+  removeAbsent(server, viewers);
+  for (const serverId of new Set([...viewers].map((role) => role.server))) update(server, serverId);
+  return viewers.size > 0;
+});
 
 /** Runs the event up to now. Returns the reason why the player cannot take part in it, or 0 if he can. */
 export function refusalFor(server: GameServer, role: Role): number {

@@ -6,6 +6,7 @@ import {
 } from '../../../src/guild/boss/messages';
 import { GbossRankInfo } from '../../../src/guild/boss/records';
 import type { GameServer } from '../../server/GameServer';
+import { perServer } from '../../server/perServer';
 import type { Role } from '../../server/World';
 import { guildOf, membersOf } from '../core/guilds';
 import { guildBossOf, huntOf, participantsOf, progressOf } from './hunts';
@@ -50,13 +51,8 @@ export function shownMembers(server: GameServer, role: Role): GbossRankInfo[] {
     .map((one) => new GbossRankInfo({ ...playerFields(one), $_dressBase: one.costume }));
 }
 
-const viewers = new WeakMap<GameServer, Set<Role>>();
 /** Returns the players who have the boss screen open. */
-export function viewersOf(server: GameServer): Set<Role> {
-  const roles = viewers.get(server) ?? new Set();
-  viewers.set(server, roles);
-  return roles;
-}
+export const viewersOf = perServer(() => new Set<Role>());
 /** Sends the boss and the rankings to the players on a server who have the boss screen open. */
 export function sendToViewers(server: GameServer, serverId: number): void {
   const roles = [...viewersOf(server)].filter((role) => role.server === serverId);

@@ -8,6 +8,7 @@ import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { openingHours } from '../../content/calendar';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { rolesOn } from '../../core/players';
+import { removeAbsent, repeatWhile } from '../../core/viewers';
 import { sendIconState } from '../../home/icons/server';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -72,23 +73,13 @@ function hasWon({ mine, theirs }: Match): boolean {
   return flagsTaken > flagsLost || (flagsTaken === flagsLost && flagsTaken > 0 && mine.last < theirs.last);
 }
 
-/** Servers whose next update is scheduled. */
-const scheduled = new WeakSet<GameServer>();
 /** Advances the contests every few seconds while players have the map open. */
-export function updateRegularly(server: GameServer): void {
-  if (scheduled.has(server)) return;
-  scheduled.add(server);
-  const timer = setTimeout(() => {
-    scheduled.delete(server);
-    const viewers = viewersOf(server);
-    const online = playing(server);
-    for (const role of viewers) if (!online.includes(role)) viewers.delete(role);
-    for (const id of new Set([...viewers].map((role) => role.server))) advance(server, id);
-    if (viewers.size) updateRegularly(server);
-  }, UPDATE_INTERVAL);
-  // Do not keep the process running for this.
-  timer.unref?.();
-}
+export const updateRegularly = repeatWhile(UPDATE_INTERVAL, (server) => {
+  const viewers = viewersOf(server);
+  removeAbsent(server, viewers);
+  for (const id of new Set([...viewers].map((role) => role.server))) advance(server, id);
+  return viewers.size > 0;
+});
 
 /** Sends the player everything except the map. */
 export function sendState(server: GameServer, role: Role): void {

@@ -1,6 +1,7 @@
 import { openingHours } from '../../content/calendar';
-import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { rolesOn } from '../../core/players';
+import { removeAbsent, repeatWhile } from '../../core/viewers';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { fightForSimulatedPlayers, simulatedPlayerIds } from './bosses';
@@ -73,7 +74,13 @@ export function simulateAll(server: GameServer, serverId: number): void {
 
 /** Milliseconds between two updates. */
 const UPDATE_INTERVAL = 1000;
-const serversWithTimer = new WeakSet<GameServer>();
+/** Sends the changes of all watched bosses every second, as long as anybody is watching. */
+const updateRegularly = repeatWhile(UPDATE_INTERVAL, (server) => {
+  const watched = watchedBosses(server);
+  removeAbsent(server, watched);
+  for (const [role, id] of watched) simulateAndSend(server, role.server, id);
+  return watched.size > 0;
+});
 
 /** Called when a player begins to watch a boss. `id` is 0 if he only stops watching the previous one. */
 export function watch(server: GameServer, role: Role, id: number): void {
@@ -83,20 +90,5 @@ export function watch(server: GameServer, role: Role, id: number): void {
   watched.set(role, id);
   simulate(server, role.server, id);
   sendWatchedBoss(server, role, id);
-  scheduleUpdate(server);
-}
-/** After a second, sends the changes of all watched bosses. Continues as long as anybody is watching. */
-function scheduleUpdate(server: GameServer): void {
-  if (serversWithTimer.has(server)) return;
-  serversWithTimer.add(server);
-  const timer = setTimeout(() => {
-    serversWithTimer.delete(server);
-    const watched = watchedBosses(server);
-    const online = playing(server);
-    for (const role of watched.keys()) if (!online.includes(role)) watched.delete(role);
-    for (const [role, id] of watched) simulateAndSend(server, role.server, id);
-    if (watched.size) scheduleUpdate(server);
-  }, UPDATE_INTERVAL);
-  // Do not keep the process running only for this.
-  timer.unref?.();
+  updateRegularly(server);
 }

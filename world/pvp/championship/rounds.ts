@@ -11,8 +11,10 @@ import {
   Kf1v1WeekWheelInfoCMD,
 } from '../../../src/pvp/championship/messages';
 import { playing } from '../../core/notices';
+import { repeatWhile } from '../../core/viewers';
 import { sendIconState } from '../../home/icons/server';
 import type { GameServer } from '../../server/GameServer';
+import { perServer } from '../../server/perServer';
 import type { Role } from '../../server/World';
 import { isOpenFor } from '../crossladder/progress';
 import { seasonNow } from '../crossladder/season';
@@ -94,11 +96,11 @@ interface Announced {
   /** The round and its step; empty if no stage is running. */
   step?: string;
 }
-const announced = new WeakMap<GameServer, Map<number, Announced>>();
+const announcedOn = perServer(() => new Map<number, Announced>());
 function lastAnnounced(server: GameServer, serverId: number): Announced {
-  const byServer = announced.get(server) ?? new Map<number, Announced>();
-  const last = byServer.get(serverId) ?? {};
-  announced.set(server, byServer.set(serverId, last));
+  const announced = announcedOn(server);
+  const last = announced.get(serverId) ?? {};
+  announced.set(serverId, last);
   return last;
 }
 /** Sends the players on a server what has changed since the last call. */
@@ -130,22 +132,15 @@ export function announceChanges(server: GameServer, serverId: number): void {
   }
 }
 
-const watched = new WeakSet<GameServer>();
 /**
  * While players have the screen open, checks every half second whether a new step has begun, so that they see it on
  * time.
  */
-function watchRounds(server: GameServer): void {
-  if (watched.has(server)) return;
-  watched.add(server);
-  const timer = setTimeout(() => {
-    watched.delete(server);
-    const watching = playing(server).filter((role) => screenOf(server, role).openTab !== OpenTab.AWAY);
-    for (const id of new Set(watching.map((role) => role.server))) announceChanges(server, id);
-    if (watching.length) watchRounds(server);
-  }, CHECK_INTERVAL);
-  timer.unref?.();
-}
+const watchRounds = repeatWhile(CHECK_INTERVAL, (server) => {
+  const watching = playing(server).filter((role) => screenOf(server, role).openTab !== OpenTab.AWAY);
+  for (const id of new Set(watching.map((role) => role.server))) announceChanges(server, id);
+  return watching.length > 0;
+});
 /** Called when a player opens the screen or another tab of it. */
 export function openScreen(server: GameServer, role: Role): void {
   watchRounds(server);
