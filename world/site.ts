@@ -94,7 +94,7 @@ export function folderClient(folder: string): Client {
   };
 }
 
-export interface Site {
+interface Site {
   client: Client;
   resources: Resources;
   game: GameServer;

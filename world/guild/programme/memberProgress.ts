@@ -4,7 +4,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /** Progress and claimed rewards of a member. `SharedProgress` is what all members have achieved together. */
-export interface MemberProgress {
+interface MemberProgress {
   // Today
   /** True if the member has signed in. */
   isSigned: boolean;

@@ -55,7 +55,7 @@ function scoreOfSimulated(id: number, from: number, progress: number): number {
     1 - simulatedPlayerNumber(id) / AVERAGE_NUMBER + RANDOM_PART * (pseudoRandom(id, from, 'ladder') - 0.5);
   return Math.round(FIRST_SCORE + POINTS_PER_SEASON * strength * Math.sqrt(progress));
 }
-export type Standings = { id: number; score: number }[];
+type Standings = { id: number; score: number }[];
 /** Returns the scores of all players, best first. For a past season, these are the final ones. */
 export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'changes'>): Standings {
   const { from, until } = seasonNow(server);
