@@ -34,9 +34,7 @@ export const GRADES: readonly Colors[] = [
 const require = createRequire(import.meta.url);
 const FONT = 'World';
 /** The client loads the same font on devices that have no Chinese font. */
-const FONT_FILE = require.resolve(
-  '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2',
-);
+const FONT_FILE = require.resolve('@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2');
 GlobalFonts.registerFromPath(FONT_FILE, FONT);
 
 export const newCanvas = (width: number, height: number): Canvas =>
