@@ -25,7 +25,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *
  * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
  * again (see `ANSWER_TIMEOUT`). If the server can also answer with another message, set `once` to its id. If there are
- * several such messages, set it to a list of their ids.
+ * several such messages, set it to a list of their ids. A message is suitable only if the server sends it to this player
+ * alone, and only after this request. Otherwise it could arrive too early, and a second tap would pay again.
  *
  * `$_result` is 0 on success. Otherwise it is the reason why the server refuses, and the player sees its text. Do not
  * use this name for a field with another meaning. The text is looked up in the table of notices and then in the table of
@@ -65,7 +66,7 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       ask.write(packet, this);
     }
     override f_receive(packet: TCPPacketIn_T): void {
-      const request = takePending(({ answers }) => answers.includes(protocol));
+      const request = takePending(protocol);
       const values = answer.read(packet, packet.f_end);
       packet.f_checkEnd();
       if ('$_result' in values && values.$_result) {
@@ -91,6 +92,8 @@ interface PendingRequest {
   /** The connection on which it was sent. */
   connection: unknown;
   done?: () => void;
+  /** True if another message of `answers` has arrived. The response itself may follow. */
+  isAnswered?: boolean;
 }
 /** Requests that wait for their response, the oldest first: those with `once` or with a callback. */
 let pending: readonly PendingRequest[] = [];
@@ -131,7 +134,8 @@ export function send<A extends object>(
       connection: $_socket.$_socket,
       done,
     };
-    pending = [...pending, request];
+    // If the responses of answered requests have not followed by now, the server does not send them.
+    pending = [...pending.filter(({ isAnswered }) => !isAnswered), request];
   }
   return true;
 }
@@ -143,7 +147,9 @@ export function isPending({ protocol }: { protocol: number }, body?: string): bo
     ({ sentAt, connection }) =>
       connection === $_socket && (getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt),
   );
-  return pending.some((request) => request.protocol === protocol && (body === undefined || request.body === body));
+  return pending.some(
+    (request) => !request.isAnswered && request.protocol === protocol && (body === undefined || request.body === body),
+  );
 }
 /**
  * Call when the server has refused a request by sending a `ChatNoticeCMD` with an error code. This message does not name
@@ -151,16 +157,26 @@ export function isPending({ protocol }: { protocol: number }, body?: string): bo
  */
 export function requestRefused(): void {
   endLongPresses();
-  takePending(() => true);
+  const refused = pending.find(
+    ({ isAnswered, connection }) => !isAnswered && connection === Manager_T.$_socket.$_socket,
+  );
+  pending = pending.filter((request) => request !== refused);
 }
 /** Call when the client selects a role, because the server has ignored all earlier requests of this connection. */
 export function forgetRequests(): void {
   pending = [];
 }
-/** Removes the oldest matching request of this connection from `pending`, and returns it. */
-function takePending(matches: (request: PendingRequest) => boolean): PendingRequest | undefined {
-  const request = pending.find((one) => one.connection === Manager_T.$_socket.$_socket && matches(one));
-  pending = pending.filter((other) => other !== request);
+/** Returns the request that a message answers: the oldest one of this connection that accepts it. */
+function takePending(protocol: number): PendingRequest | undefined {
+  const request = pending.find(
+    (one) =>
+      one.connection === Manager_T.$_socket.$_socket &&
+      (one.protocol === protocol || (!one.isAnswered && one.answers.includes(protocol))),
+  );
+  if (!request) return undefined;
+  // If the server sends both another message and the response itself, the latter must not count for the next request.
+  const rest = request.protocol === protocol ? [] : [{ ...request, done: undefined, isAnswered: true }];
+  pending = pending.flatMap((other) => (other === request ? rest : other));
   return request;
 }
 
