@@ -104,13 +104,14 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   private f_skip(): void {
     const table = GameManager.cvo.f_getStoryTalk();
     const seen = new Set<StoryTalkCVO>();
-    let line = this.cvo;
+    const after = ({ $_turnTo }: StoryTalkCVO) => ($_turnTo > 0 ? table.f_getCVO($_turnTo) : undefined);
+    let line = this.cvo && after(this.cvo);
     while (line && !line.$_select.length && !seen.has(line)) {
       seen.add(line);
-      line = line.$_turnTo > 0 ? table.f_getCVO(line.$_turnTo) : undefined;
+      line = after(line);
     }
     if (!line || seen.has(line)) this.close();
-    else if (line !== this.cvo) this.f_set(line.id);
+    else this.f_set(line.id);
   }
 
   /** A tap outside the dialogue continues it, like a tap on it. */
