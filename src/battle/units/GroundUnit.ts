@@ -193,7 +193,7 @@ export abstract class GroundUnit {
     this.$__moveType = dx < 0 ? Move.LEFT : Move.RIGHT;
     if (this.$__action !== FigureAction.$_WALK) this.f_setAction(FigureAction.$_WALK, true);
     this.f_doMove(this.$_moveDestX, ms);
-    const isBackwards = this.$_isSelf ? dx < 0 : dx > 0;
+    const isBackwards = dx * this.f_tscaleX < 0;
     if (isBackwards && this.$__elementShow) this.$__elementShow.f_order = -1;
   }
   /** Moves to `x` within `ms` milliseconds, and writes the movement to the battle record. */
