@@ -352,6 +352,8 @@ export class BattleBossHome extends BaseHome {
 
   protected override release(): void {
     this.f_removeEvent();
+    // The fight can also end without an outcome, for example after a reconnection.
+    this.closeQuestion();
     for (const mark of [this.$_rateNewImg, this.$_skipNewImg]) if (mark) Tween.removeTweens(mark);
     this.hint?.f_dispose();
     this.hint = null;
