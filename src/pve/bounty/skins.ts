@@ -68,7 +68,7 @@ export const xcrw02Skin = skin(
         $_button: image(Pic.BUTTON, { x: 462, y: 92, ...button, ...touch }),
       },
     ),
-    _icons: group({}, { $_gains: gainRow({ x: 22, y: 56, width: 180, iconWidth: 84, gap: 10 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 22, y: 62, width: 232, iconWidth: 72, gap: 8 }) }),
     _marks: group(
       {},
       {
@@ -78,8 +78,8 @@ export const xcrw02Skin = skin(
         $_star3: star(3),
         $_star4: star(4),
         $_star5: star(5),
-        $_track: image(Pic.TRACK, { x: 222, y: 108, width: 220, height: 22 }),
-        $_bar: image(Pic.BAR, { x: 222, y: 108, width: 220, height: 22 }),
+        $_track: image(Pic.TRACK, { x: 268, y: 108, width: 180, height: 22 }),
+        $_bar: image(Pic.BAR, { x: 268, y: 108, width: 180, height: 22 }),
         $_buttonLabel: image('', { x: 480, y: 99 }),
         $_costIcon: image('', { x: 486, y: 54, width: 34, height: 34 }),
       },
@@ -88,7 +88,7 @@ export const xcrw02Skin = skin(
       {},
       {
         $_name: label({ ...outlined, x: 24, y: 13, size: 23, textColor: 0xfff4d8 }),
-        $_time: label({ ...dark, x: 212, y: 74, width: 240, ...middle }),
+        $_time: label({ ...dark, x: 268, y: 74, width: 180, ...middle }),
         $_costTag: label({ ...dark, x: 452, y: 60, width: 166, ...middle }),
         $_cost: label({ ...dark, x: 526, y: 60 }),
       },

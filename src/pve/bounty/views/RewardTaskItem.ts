@@ -24,7 +24,7 @@ import type { RewardTaskPanel } from './RewardTaskPanel';
 /** A task, given by its board and its slot on the board. */
 export type TaskSlot = readonly [board: number, slot: number];
 
-const BAR_WIDTH = 220;
+const BAR_WIDTH = 180;
 /** Colour of the picture behind the title, by number of stars. It is a part of the picture's name. */
 const TITLE_COLORS = ['lv', 'lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
 
