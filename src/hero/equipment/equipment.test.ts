@@ -344,3 +344,14 @@ it('a button on the hero screen puts on the best equipment or takes all of it of
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);
   panel.f_dispose();
 });
+
+it('the second tap of a double tap on this button does not take the equipment off again', async () => {
+  game = await play({ level: 60, server: 'normal' });
+  const sword = inBag(equipment(1, 4));
+  game.open(ViewId.HERO);
+  game.tapQuickly('$_btnEqmBack');
+  game.run(100);
+  game.tapQuickly('$_btnEqmBack');
+  game.run();
+  expect(sword.pos).toBe(1);
+});

@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
-import { EventType, type Group, type Image, type Label, skinned } from '../../../engine';
+import { EventType, type Group, type Image, type Label, skinned, stage } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
@@ -244,7 +244,10 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       const hasSkill = slot > 4 && models.eqm.f_isRed2(worn[i]);
       this.f_getRedImg(slot).visible = better.includes(slot) || hasSkill;
     }
-    this.$_isUpEqm = better.length > 0 || !worn.some(Boolean);
+    const isUpEqm = better.length > 0 || !worn.some(Boolean);
+    // The second tap of a double tap must not take off what the first one has put on.
+    if (isUpEqm !== this.$_isUpEqm) stage.input.cancelPressOn(this.$_btnEqmBack);
+    this.$_isUpEqm = isUpEqm;
     this.$_btnEqmBack.source = this.$_isUpEqm ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_btnEqmLabel.source = this.$_isUpEqm ? 'label_btn_yjchuandai_png' : 'label_btn_yjxiexia_png';
     this.$_btnEqmRed.visible = better.length > 0;
