@@ -144,7 +144,7 @@ export class GuildHelpModel extends BaseModel_T {
     return [...this.$_myHelpInfo.values()].filter((one) => one.isComplete).length;
   }
   f_canGetBoxReward(): boolean {
-    return !this.$_getedRewardMap.has(BOX) && this.completeCount === table().f_helpCountLimit;
+    return !this.$_getedRewardMap.get(BOX) && this.completeCount === table().f_helpCountLimit;
   }
   /** Returns the present state of a request, or null if it does not exist any more. */
   f_getInfo({ id, $_playerId, pos }: GuildHelpInfo): GuildHelpInfo | null {
