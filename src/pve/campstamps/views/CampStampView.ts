@@ -139,6 +139,8 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [CampStampEvent.$_STAMP_UPDATE], this.f_drawData);
+    // The items that an upgrade has cost may disappear after its answer.
+    this.followHoldings(this.f_drawData);
   }
   private choose(camp: number): void {
     if (camp !== this.$_camp) this.f_setData(camp);
