@@ -212,7 +212,7 @@ export class CheckPointView extends PoolObject {
     this.$_animLayer ??= this.addBubble(x, y);
     const layer = this.$_animLayer;
     if (this.$_rewardImg) this.$_rewardImg.f_url = cvo ? GameManager.$_path.f_getIconPath(cvo.$_imgId1) : null;
-    if (this.$_bubbleImg) this.$_bubbleImg.source = AimTaskConst.f_getBubbleEffByQuality(cvo?.$_quality ?? 0);
+    if (this.$_bubbleImg) this.$_bubbleImg.source = AimTaskConst.f_getBubbleEffByQuality(cvo?.f_quality ?? 0);
     layer.visible = true;
     Tween.removeTweens(layer);
     layer.y = y;
