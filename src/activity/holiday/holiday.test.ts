@@ -109,6 +109,15 @@ it('if the connection is lost during the boss fight, the rewards are shown in th
   expect(boss().$_isInScene).toBe(false);
 });
 
+it('leaving the boss page during a reconnection does not show a network error', async () => {
+  await playOnHoliday();
+  game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
+  game.world.drop();
+  game.runUntil(() => !Manager_T.$_socket.f_isConnected, 'the connection is lost');
+  Manager_T.$_view.f_hide(ViewId.ACTIVITY_TITLE2);
+  expect(game.toasts()).toEqual([]);
+});
+
 it('an hour after the players have defeated the boss, the next one arrives', async () => {
   await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);

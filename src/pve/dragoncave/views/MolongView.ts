@@ -11,6 +11,7 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
@@ -111,7 +112,7 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     for (const hole of this.holes) hole.f_tick();
     this.drawEnd();
     // After the end of the season, request the end of the next one until the server has sent it.
-    if (model().$_endTs <= serverSeconds()) this.enter();
+    if (model().$_endTs <= serverSeconds() && Manager_T.$_socket.f_isConnected) this.enter();
   }
 
   private drawAll(): void {
