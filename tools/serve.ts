@@ -50,7 +50,8 @@ function developmentClient(): Client {
   return async (path) => {
     if (path === '' && lastChange('src', 'shell', 'index.html') > builtAt) {
       builtAt = Date.now();
-      client = build();
+      // Both builds write to the same folder.
+      client = client.then(build);
     }
     return (await client)(path);
   };
