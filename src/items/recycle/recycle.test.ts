@@ -280,10 +280,10 @@ test('the slots are still filled automatically when the player comes back to the
 });
 
 test('the recycling screen opens the tab for composing if the requested tab is locked', async () => {
-  const game = await play({ level: 20 });
-  const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_CHONGSHENG);
+  const game = await play({ level: 10 });
+  const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE);
   expect(panel.$__tabType).toBe($_TAB_COMPOSE);
-  expect([panel.f_check($_TAB_CHONGSHENG), game.toasts().length]).toEqual([false, 1]);
+  expect([panel.f_check($_TAB_FENJIE), game.toasts().length]).toEqual([false, 1]);
 });
 
 test.each([
