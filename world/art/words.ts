@@ -256,8 +256,8 @@ export const words: Record<string, string> = {
   zqxd_bai: '败',
   zqxd_sheng: '胜',
   zqxd_zqxd: '最强小队',
-  zxjl_text0: '领取奖励',
-  zxjl_text1: '领取大奖',
+  zxjl_text0: '砸开彩蛋',
+  zxjl_text1: '砸开大彩蛋',
   zzxy_tips: '点击召唤导师',
 
   // Buildings: number of the map (1 city, 2 field, 3 guild) and number of the building

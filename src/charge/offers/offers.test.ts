@@ -40,7 +40,7 @@ test('sold-out offers disappear from the daily offers panel', async () => {
   game.server.push(DailySecKillInfoCMD, { $_list: [...soldOut(game, 1), running] });
   expect([openScreens(), game.text('$_des')]).toEqual([
     [true, true, false],
-    '价值300钻石　本周登录3天　今日充值60钻石',
+    '价值300钻石　需本周登录3天　需今日充值60钻石',
   ]);
   game.server.push(DailySecKillInfoCMD, { $_list: soldOut(game, 1, 4) });
   expect(openScreens()).toEqual([true, false, true]);

@@ -23,9 +23,9 @@ interface Deal {
 /** Text of each condition; {0} is the required value. */
 const CONDITION_TEXTS: Readonly<Record<string, string>> = {
   [$_VIP]: 'VIP{0}专享',
-  [$_SIGNDAY]: '本周登录{0}天',
-  [$_CHARGEDAY]: '本周充值{0}天',
-  [$_CHARGE]: '今日充值{0}钻石',
+  [$_SIGNDAY]: '需本周登录{0}天',
+  [$_CHARGEDAY]: '需本周充值{0}天',
+  [$_CHARGE]: '需今日充值{0}钻石',
 };
 
 /** Ids of three activities of one day each, which alternate. */

@@ -224,6 +224,6 @@ export const art: readonly Family[] = [
   [/^zxjl_egg/, () => look(122, 152, (pen, w, h) => egg(pen, w, h, PINK, ['#a06af0', '#5a2aa8']))],
   [/^zxjl_dansui/, () => look(200, 200, shards)],
   [/^zxjl_muchui/, () => look(150, 150, hammer)],
-  [/^zxjl_img_dacheng/, () => stamp('可砸开')],
+  [/^zxjl_img_dacheng/, () => stamp('已达成')],
   [/^zxjl_preview/, () => thing(80, 80, ['present', 'gold'])],
 ];
