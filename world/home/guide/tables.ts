@@ -152,7 +152,8 @@ const tips = [
   ]),
   ...guide(102, G.$_GROUP_LIANQI, tipCondition(OpenCVO.$_EQM_QH_EQM), [
     { type: G.$_TYPE_MAP_LIANQI, isLight: true },
-    { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', -70, -150] },
+    // The figure stands above the panel, because the player should see the price.
+    { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', -180, -510] },
   ]),
   ...guide(103, G.$_GROUP_GONGFANG, tipCondition(OpenCVO.$_HUISHOU_FJ), [
     { type: G.$_TYPE_MAP_GONGFANG, isMain: true },
