@@ -43,7 +43,10 @@ export function messageSeconds(serverId: number, place: ChatPlace, minute: numbe
   return seconds.flat().sort((a, b) => a - b);
 }
 
-/** Returns a simulated player who can write in the channel and whom the role has not blocked. `turn` selects him. */
+/**
+ * Returns a simulated player who is online, can write in the channel and has not been blocked by the role. `turn` selects
+ * him.
+ */
 export function simulatedWriter(server: GameServer, role: Role, channel: number, turn: number): Player | undefined {
   const { guildId } = ownPlayer(server, role);
   const home = channel === $_SERVER ? pick(servers, pseudoRandom(turn, 'home')).serverID : role.server;
@@ -51,7 +54,7 @@ export function simulatedWriter(server: GameServer, role: Role, channel: number,
   for (let n = 0; n < SIMULATED_PLAYERS; n++) {
     const { id } = simulatedPlayer(home, (from + n) % SIMULATED_PLAYERS, 1);
     const one = player(server, role, id);
-    if (one && (channel !== $_CORPS || one.guildId === guildId) && !hasBlocked(role, id)) return one;
+    if (one?.isOnline && (channel !== $_CORPS || one.guildId === guildId) && !hasBlocked(role, id)) return one;
   }
   return undefined;
 }
