@@ -1,5 +1,6 @@
 import { GMingGetDataCMD, GMingPlayerDataCMD, GMingUpdateCMD } from '../../../src/guild/mining/messages';
 import { GMingInfo } from '../../../src/guild/mining/records';
+import { HeroConst } from '../../../src/hero/cards/HeroConst';
 import { mainRoles } from '../../content/cast';
 import { player } from '../../core/players';
 import { sideOf } from '../../pvp/arena/fights';
@@ -24,7 +25,9 @@ export function infoOf(server: GameServer, viewer: Role, id: number, miner: Mine
   if (!person) return undefined;
   // The client shows the first hero in the pit. Only the main role has the name of the player.
   const heroes = sideOf(server, person).$_heroCombats;
-  const isMain = ({ $_heroBase }: (typeof heroes)[number]) => mainRoles.some(({ id }) => id === $_heroBase);
+  // The ids of spirits and of cards overlap.
+  const isMain = ({ $_heroBase, $_pos }: (typeof heroes)[number]) =>
+    $_pos !== HeroConst.$_BATTLE_JINGLING_POS && mainRoles.some(({ id }) => id === $_heroBase);
   return new GMingInfo({
     $_playerId: id,
     $_serverId: person.server,
