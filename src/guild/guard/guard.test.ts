@@ -280,6 +280,11 @@ it('the rankings list the best players and guilds', async () => {
   }
   expect([model().$_rankList.length, model().$_guildRankList.length]).toEqual([50, 10]);
   expect(model().$_guildRank).toBeGreaterThan(0);
+  // The server also tells the place of a player who is not among the best hundred.
+  guard().score = 1;
+  controls.$_gward.f_roleRank();
+  game.run();
+  expect(model().$_rank).toBeGreaterThan(100);
 });
 
 it('for a rank below the last row of the reward table, the client shows the rewards of that row', async () => {

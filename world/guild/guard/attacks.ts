@@ -2,7 +2,7 @@ import { GwardConst, ReportSide } from '../../../src/guild/guard/GwardConst';
 import { GwardReportListCMD } from '../../../src/guild/guard/messages';
 import { GwardReportInfo } from '../../../src/guild/guard/records';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
-import { beats, player } from '../../core/players';
+import { beats, ownPlayer, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { dutyScore, type Report } from './guards';
@@ -82,8 +82,8 @@ export function attackBySimulatedPlayer(server: GameServer, role: Role, time: nu
   const guard = role.guildGuard;
   const avenger = guard.grudges.length ? player(server, role, guard.grudges[0]) : undefined;
   const foe = avenger ?? similarEnemy(server, role, time, 0.88, 1.12);
-  const self = player(server, role, role.id);
   if (avenger) guard.grudges.shift();
-  if (!foe || !self) return;
-  recordAttack(server, role, { kind: avenger ? REVENGE : ATTACK, by: foe.id, isWin: beats(foe, self, time), time });
+  if (!foe) return;
+  const isWin = beats(foe, ownPlayer(server, role), time);
+  recordAttack(server, role, { kind: avenger ? REVENGE : ATTACK, by: foe.id, isWin, time });
 }

@@ -1,10 +1,11 @@
 import { GwardGuildScoreCMD, GwardRoleScoreCMD } from '../../../src/guild/guard/messages';
 import { GwardGuildRankInfo, GwardRoleRankInfo } from '../../../src/guild/guard/records';
+import { weekday } from '../../content/calendar';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { GuildJob, simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import type { Claims } from '../../core/claims';
 import { sendMail } from '../../core/mail';
-import { board, type Player, player, players, playersOnAllServers } from '../../core/players';
+import { board, ownPlayer, type Player, players, playersOnAllServers } from '../../core/players';
 import { setValues } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -23,7 +24,7 @@ const RANKING_LENGTH = 50;
 
 /** Returns whether guilds of all servers take part in the event. */
 export const isCross = (server: GameServer, { from }: Guard) =>
-  !!from && ((server.dayOf(from) + 3) % 7) + 1 === CROSS_DAY;
+  !!from && weekday(server, server.dayOf(from)) === CROSS_DAY;
 /** Returns the function that lists the other players who can take part in the role's event. */
 const candidatesFor = (server: GameServer, role: Role) =>
   isCross(server, role.guildGuard) ? playersOnAllServers : players;
@@ -80,8 +81,7 @@ function ranksOf(server: GameServer, role: Role) {
 /** Returns the ranking of the guilds by score, and the entry of the player's own guild. */
 function guildRanksOf(server: GameServer, role: Role) {
   const guilds = new Map<number, { id: number; name: string; master?: Player; score: number; rank: number }>();
-  const self = player(server, role, role.id);
-  for (const person of [...(self ? [self] : []), ...participants(server, role)]) {
+  for (const person of [ownPlayer(server, role), ...participants(server, role)]) {
     if (!person.guildId) continue;
     const { guildId: id, guildName: name } = person;
     const guild = guilds.get(id) ?? { id, name, score: 0, rank: 0 };
@@ -109,7 +109,9 @@ export function playerRanking(server: GameServer, role: Role) {
         $_scoreTotal: person.value,
       }),
   );
-  return { $_rankList, $_rank: place, $_scoreTotal: value };
+  // `ranksOf` ends after the best hundred.
+  const better = () => participants(server, role).filter((one) => scoreOf(server, one, role.guildGuard) > value);
+  return { $_rankList, $_rank: place || better().length + 1, $_scoreTotal: value };
 }
 /** Returns the ranking of the guilds for the client. */
 export function guildRanking(server: GameServer, role: Role) {

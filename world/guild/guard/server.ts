@@ -17,7 +17,7 @@ import { openingHours } from '../../content/calendar';
 import { adminCommands } from '../../core/admin';
 import { claim, mailUnclaimed, mailUnclaimedNow } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
-import { playing, refuse } from '../../core/notices';
+import { playing } from '../../core/notices';
 import { registerGuildHours } from '../../home/icons/server';
 import { onFightEnd } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
@@ -103,14 +103,16 @@ export const guildGuardServer: Feature = (server) => {
   });
   answer(GwardTaskGainCMD, (role, { $_type, $_taskId }) => {
     currentGuard(server, role);
-    const why = claim(server, role, tasksOf(server, role, $_type ? 1 : 0), $_taskId, Refusal.NOT_DONE);
-    if (!why) return { $_type, $_taskId };
-    refuse(server, role, why);
-    return undefined;
+    const claims = tasksOf(server, role, $_type ? 1 : 0);
+    return claim(server, role, claims, $_taskId, Refusal.NOT_DONE) || { $_type, $_taskId };
   });
   mailUnclaimed(server, '公会守卫', (role) => (role.guildGuard.until > server.seconds ? [] : allTasksOf(server, role)));
   // Players without a guild cannot claim these rewards.
-  followLeaving(server, (role) => mailUnclaimedNow(server, role, '你在原公会的守卫', allTasksOf(server, role)));
+  followLeaving(server, (role) => {
+    mailUnclaimedNow(server, role, '你在原公会的守卫', allTasksOf(server, role));
+    // One of the selected opponents may be a member of the next guild, so select new ones then.
+    role.guildGuard.targets = [];
+  });
 };
 
 // The texts of the game describe an attack as a raid on the grain wagon (粮车) that each player guards.
