@@ -7,7 +7,7 @@ import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { block, type TableRows } from '../tables/write';
 import { Refusal } from './errorCodes';
-import { player } from './players';
+import { ownPlayer } from './players';
 
 /** Where a notice is shown. */
 export const NoticeAt = NoticePosition;
@@ -103,4 +103,4 @@ export const playing = (server: GameServer, serverId?: number): Role[] =>
     .filter((role) => serverId === undefined || role.server === serverId);
 /** Returns the members of a guild who are in the game now. */
 export const guildMates = (server: GameServer, guild: number): Role[] =>
-  playing(server).filter((role) => guild && player(server, role, role.id)?.guildId === guild);
+  playing(server).filter((role) => guild && ownPlayer(server, role).guildId === guild);

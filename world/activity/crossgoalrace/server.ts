@@ -56,7 +56,7 @@ export const crossRaceServer: Feature = (server) => {
   // The rankings also change when other players score. The client cannot request them, so send them regularly.
   server.eachMinute((serverId, minute, isPast) => {
     if (isPast || minute % RANKING_INTERVAL) return;
-    for (const role of playing(server)) if (role.server === serverId) sendRankings(role, crossRaces.running(role));
+    for (const role of playing(server, serverId)) sendRankings(role, crossRaces.running(role));
   });
 
   answer(QuanMingCrossInfoCMD, info);

@@ -6,7 +6,7 @@ import {
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { currentPeriod } from '../../content/calendar';
-import { playing } from '../../core/notices';
+import { removeAbsent } from '../../core/viewers';
 import { registerIconState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -45,11 +45,8 @@ export const holiday: Feature = (server) => {
   const watching = new Set<Role>();
   eachMinute((serverId, minute) => {
     updateBosses(server, serverId, 60 * minute);
-    const rolesInGame = playing(server);
-    for (const role of watching) {
-      if (!rolesInGame.includes(role)) watching.delete(role);
-      else if (role.server === serverId) sendBossPage(server, role);
-    }
+    removeAbsent(server, watching);
+    for (const role of watching) if (role.server === serverId) sendBossPage(server, role);
   });
   answer(NewYearBossEnterCMD, (role, { $_enter }) => {
     if ($_enter) watching.add(role);

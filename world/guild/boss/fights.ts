@@ -5,7 +5,7 @@ import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
-import { player, rolesOn } from '../../core/players';
+import { ownPlayer, rolesOn } from '../../core/players';
 import { fightBoss } from '../../pve/worldboss/bosses';
 import { type Outcome, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
@@ -57,8 +57,8 @@ export function attackBoss(server: GameServer, role: Role): number {
     extras: () => [[VivoExtra.$_BONUS, gainedScore()]],
   });
   countDeed(server, role, 'worldBoss');
-  const self = player(server, role, role.id);
-  if (self) addNews(server, role.server, reviveBoss(boss) ? defeated : struck, [self], gainedScore());
+  const news = reviveBoss(boss) ? defeated : struck;
+  addNews(server, role.server, news, [ownPlayer(server, role)], gainedScore());
   sendBoss(server, role);
   sendRankings(server, role);
   sendToViewers(server, role.server);
@@ -120,15 +120,14 @@ export function endFight(
     notice(server, tooLate, [], role);
     return {};
   }
-  const self = player(server, role, role.id);
   const ownBoss = guildBossOf(server, role);
   const foeBoss = foe && hunt.bosses[foe.guildId];
-  if (!isWin || !self || !ownBoss || !foeBoss) return {};
+  if (!isWin || !ownBoss || !foeBoss) return {};
   const score = Math.ceil(TAKEN_SHARE * scoreOf(foeBoss, foe.id));
   foeBoss.taken[foe.id] = (foeBoss.taken[foe.id] ?? 0) - score;
   ownBoss.taken[role.id] = (ownBoss.taken[role.id] ?? 0) + score;
   progressOf(server, role).taken += score;
-  addNews(server, role.server, robbed, [self, foe], score);
+  addNews(server, role.server, robbed, [ownPlayer(server, role), foe], score);
   for (const one of rolesOn(server, role.server)) {
     if (one !== role && one.id !== foe.id) continue;
     server.push(GbossGrabTotalScoreCMD, { $_score: progressOf(server, one).taken }, one);

@@ -4,7 +4,7 @@ import { pseudoRandom } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
-import { type Player, player, players } from '../../core/players';
+import { ownPlayer, type Player, player, players } from '../../core/players';
 import { spend } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -106,9 +106,9 @@ export function guildToJoin(server: GameServer, role: Role, id: number): Guild |
  * reason why this is not possible.
  */
 export function apply(server: GameServer, role: Role, guild: Guild) {
-  const applicant = player(server, role, role.id);
+  const applicant = ownPlayer(server, role);
   if (!hasUnlockedGuilds(role)) return Refusal.LEVEL;
-  if (!applicant || applicant.power < guild.limit) return Refusal.NOT_DONE;
+  if (applicant.power < guild.limit) return Refusal.NOT_DONE;
   if (!hasPlace(server, role, guild)) return Refusal.NO_PLACE;
   if (guild.isOpen) return join(server, role, guild, applicant);
   const applications = guildsOn(server, role.server).filter((one) => hasApplied(one, role.id));

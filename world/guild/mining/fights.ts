@@ -2,7 +2,7 @@ import { GMingLabel } from '../../../src/guild/mining/GMingConst';
 import { GMingRecordCMD } from '../../../src/guild/mining/messages';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
-import { type Player, player } from '../../core/players';
+import { ownPlayer, type Player, player } from '../../core/players';
 import { type Outcome, openFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -99,13 +99,12 @@ export function finishAttack(
   role: Role,
   { isWin, foe, about }: Outcome,
 ): { $_result: number; gains?: string } {
-  const self = player(server, role, role.id);
-  if (!canMine(server, role) || !self || !foe) return { $_result: Refusal.IMPOSSIBLE };
+  if (!canMine(server, role) || !foe) return { $_result: Refusal.IMPOSSIBLE };
   restore(server, role);
   if (role.mining.attacks.count < 1) return { $_result: Refusal.ATTEMPTS };
   role.mining.attacks.count--;
   sendSupplies(server, role);
-  finishFight(server, self, foe, { isWin, time: server.seconds });
+  finishFight(server, ownPlayer(server, role), foe, { isWin, time: server.seconds });
   const { $_battleWinGain, $_battleLoseGain } = points.rows[about.point];
   return { $_result: 0, gains: isWin ? $_battleWinGain : $_battleLoseGain };
 }

@@ -1,5 +1,5 @@
 import { pick, pseudoRandom } from '../../content/pseudoRandom';
-import { beats, player, rolesOn } from '../../core/players';
+import { beats, ownPlayer, player, rolesOn } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { finishFight } from './fights';
@@ -34,9 +34,9 @@ function attackRole(server: GameServer, role: Role, minute: number): void {
   const enemyId = enemies.length
     ? pick(enemies, pseudoRandom(minute, 'who'))[0]
     : freePit && placeSimulatedPlayer(server, point, freePit);
-  const self = player(server, role, role.id);
+  const self = ownPlayer(server, role);
   const enemy = player(server, role, enemyId ?? 0);
-  if (!self || !enemy) return;
+  if (!enemy) return;
   // A newcomer from the player's own guild takes the free pit and does not attack.
   if (self.guildId === enemy.guildId) sendChange(server, enemy.id, point);
   else finishFight(server, enemy, self, { isWin: beats(enemy, self, minute), time: minute * 60 });

@@ -3,7 +3,7 @@ import { AttrType } from '../../../src/hero/attributes/AttrType';
 import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
-import { player } from '../../core/players';
+import { ownPlayer, player } from '../../core/players';
 import { type Outcome, sideOf, startFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -57,8 +57,9 @@ export function challenge(server: GameServer, role: Role, at: number, difficulty
 /** Returns the player with the attribute bonus that he has bought, or undefined if he has none. */
 function attackerWithBonus(server: GameServer, role: Role): ArenaCombatRole | undefined {
   const { buff } = progressOf(server, role);
-  const self = buff ? player(server, role, role.id) : undefined;
-  return self && strengthen(sideOf(server, self), 1 + (buff * BONUS_PER_LEVEL) / FULL_RATE, BONUS_ATTRIBUTES);
+  if (!buff) return undefined;
+  const self = sideOf(server, ownPlayer(server, role));
+  return strengthen(self, 1 + (buff * BONUS_PER_LEVEL) / FULL_RATE, BONUS_ATTRIBUTES);
 }
 /** Multiplies the power and some attributes of a player's heroes by a factor. Changes and returns `fighter`. */
 function strengthen(fighter: ArenaCombatRole, factor: number, attributes = BASIC_ATTRIBUTES): ArenaCombatRole {

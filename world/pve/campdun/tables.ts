@@ -2,7 +2,7 @@ import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { CAMPS, CampDunLabel } from '../../../src/pve/campdun/CampDunConst';
 import { CampDunAwardCVO, CampDunChapterCVO, CampDunOpenCVO } from '../../../src/pve/campdun/tables';
 import { bosses, card, monsters } from '../../content/cast';
-import { Difficulty, enemiesOfWave, enemyStats, opensAt, power } from '../../content/curve';
+import { Difficulty, enemiesOfWave, enemyHp, opensAt, power } from '../../content/curve';
 import { goods, roundToTwoDigits } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -109,8 +109,7 @@ type Chapter = (typeof chapters.rows)[number];
 /** Returns the total HP of all enemies. */
 export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$_monster2'>): number {
   const enemies = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
-  // The id of an enemy is 1000 * card + rank. Enemies with a higher rank are stronger.
-  return enemies.reduce((sum, id) => sum + enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
+  return enemies.reduce((sum, id) => sum + enemyHp(id), 0);
 }
 
 /** Thresholds for the reward of a lost fight: damage dealt, relative to the enemies' total HP. */

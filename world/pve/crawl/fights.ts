@@ -2,8 +2,7 @@ import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { HARD_HP_FACTOR, HpKind, STAGES } from '../../../src/pve/crawl/CrawlConst';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
-import { card } from '../../content/cast';
-import { enemyStats } from '../../content/curve';
+import { enemyHp } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
@@ -35,8 +34,7 @@ export function saveTeam(server: GameServer, role: Role): void {
 const nextStage = ({ crawl }: Role) => findStage(crawl.difficulty, crawl.stage + 1);
 /** Returns the card ids of the enemies in a stage. A stage with a chest or a shop has none. */
 const enemiesOf = (stage?: StageRow): number[] => (stage?.$_bossIds ? stage.$_bossIds.split(',').map(Number) : []);
-const maxEnemyHp = (id: number, isHard: boolean) =>
-  Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD_HP_FACTOR : 1));
+const maxEnemyHp = (id: number, isHard: boolean) => Math.round(enemyHp(id) * (isHard ? HARD_HP_FACTOR : 1));
 /**
  * Returns whether a reported fight began in the previous period. When a new period begins, the crawl team is deleted.
  */

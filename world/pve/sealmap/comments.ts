@@ -1,6 +1,7 @@
 import { FyywDanMuCMD } from '../../../src/pve/sealmap/messages';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import type { GameServer } from '../../server/GameServer';
+import { perServer } from '../../server/perServer';
 import type { Role } from '../../server/World';
 
 // Comments that players and simulated players send while they look at the map
@@ -20,11 +21,10 @@ function commentLater(server: GameServer, serverId: number, delays: readonly num
 }
 
 /** For each server id: until when comments are scheduled, in server seconds. */
-const scheduledUntil = new WeakMap<GameServer, Map<number, number>>();
+const scheduledUntil = perServer(() => new Map<number, number>());
 /** Schedules comments of simulated players, unless some are still pending. */
 export function scheduleComments(server: GameServer, serverId: number): void {
-  const times = scheduledUntil.get(server) ?? new Map<number, number>();
-  scheduledUntil.set(server, times);
+  const times = scheduledUntil(server);
   if ((times.get(serverId) ?? 0) > server.seconds) return;
   times.set(serverId, server.seconds + Math.max(...COMMENT_TIMES));
   commentLater(server, serverId, COMMENT_TIMES);

@@ -1,5 +1,5 @@
 import { playing } from '../../core/notices';
-import { player } from '../../core/players';
+import { ownPlayer } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { friendOf, sendFriend, strangerInfo } from './lists';
@@ -11,8 +11,7 @@ const lastSent = new WeakMap<Role, string>();
  * or strength has changed.
  */
 export function informFriends(server: GameServer, role: Role): void {
-  const one = player(server, role, role.id);
-  if (!one) return;
+  const one = ownPlayer(server, role);
   const data = JSON.stringify(strangerInfo(one));
   const before = lastSent.get(role);
   lastSent.set(role, data);
