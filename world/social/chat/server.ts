@@ -9,7 +9,7 @@ import {
 } from '../../../src/social/chat/messages';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
-import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { player } from '../../core/players';
 import { uses } from '../../items/stores/server';
 import { followThings } from '../../items/stores/things';
@@ -54,14 +54,8 @@ export const chatServer: Feature = (server) => {
 
   // Messages from players
 
-  answer(ChatChannelMsgCMD, (role, { $_channel, $_text }) => {
-    const refusal = writeInChannel(server, role, $_channel, $_text);
-    if (refusal) refuse(server, role, refusal);
-  });
-  answer(ChatPrivateCMD, (role, { $_roleId, $_text }) => {
-    const refusal = writePrivately(server, role, $_roleId, $_text);
-    if (refusal) refuse(server, role, refusal);
-  });
+  answer(ChatChannelMsgCMD, (role, { $_channel, $_text }) => writeInChannel(server, role, $_channel, $_text));
+  answer(ChatPrivateCMD, (role, { $_roleId, $_text }) => writePrivately(server, role, $_roleId, $_text));
   answer(ChatRolePrivateInfoCMD, (role, { $_rid }) => {
     const $_name = player(server, role, $_rid)?.name;
     if ($_name) return { $_rid, $_name, $_pfUid: '', $_platform: '' };
@@ -69,14 +63,8 @@ export const chatServer: Feature = (server) => {
 
   // Shared heroes
 
-  answer(ChatShareCMD, (role, { $_itemId, $_shareType }) => {
-    const refusal = shareHero(server, role, $_itemId, $_shareType);
-    return refusal ? refuse(server, role, refusal) : {};
-  });
-  answer(
-    ChatShareLookCMD,
-    (role, { $_shareId }) => sharedHero(server, $_shareId) ?? refuse(server, role, Refusal.EXPIRED),
-  );
+  answer(ChatShareCMD, (role, { $_itemId, $_shareType }) => shareHero(server, role, $_itemId, $_shareType) || {});
+  answer(ChatShareLookCMD, (_, { $_shareId }) => sharedHero(server, $_shareId) ?? Refusal.EXPIRED);
 
   // Messages from simulated players, and notices about rare heroes
 
