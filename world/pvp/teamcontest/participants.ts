@@ -1,5 +1,5 @@
 import { openingHours } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
+import { isOpen } from '../../core/gates';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ATTEMPTS } from './tables';
@@ -67,10 +67,7 @@ export const newParticipant = (season = 0): Role['teamContest'] => ({
 
 /** Unlock rule of the contest. */
 export const UNLOCK_RULE = 127;
-/** Day of the server from which its players can take part. */
-const FIRST_DAY = 7;
-export const isUnlocked = (server: GameServer, role: Role): boolean =>
-  role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= FIRST_DAY;
+export const isUnlocked = (server: GameServer, role: Role): boolean => isOpen(server, role, UNLOCK_RULE);
 
 /** Returns the start of the running contest in seconds, which identifies the contest; 0 if none is running. */
 export function runningContest(server: GameServer): number {
