@@ -1,5 +1,5 @@
 import { SeasonGain } from '../../../src/pvp/crossladder/CrossPvpConst';
-import { opensAt } from '../../content/curve';
+import { isOpen } from '../../core/gates';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import type { Report } from './reports';
@@ -44,9 +44,6 @@ declare module '../../server/World' {
   }
 }
 
-/** Day of the server on which the ladder opens. */
-const FIRST_DAY = 7;
-
 export const newProgress = (): Role['crossLadder'] => ({
   season: 0,
   score: FIRST_SCORE,
@@ -64,8 +61,7 @@ export const newProgress = (): Role['crossLadder'] => ({
   reports: [],
   lastReport: 0,
 });
-export const isOpenFor = (server: GameServer, role: Role): boolean =>
-  role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= FIRST_DAY;
+export const isOpenFor = (server: GameServer, role: Role): boolean => isOpen(server, role, UNLOCK_RULE);
 
 /** If a new season has begun, resets the role's values. */
 export function joinSeason(server: GameServer, role: Role): void {
