@@ -1,7 +1,6 @@
 import { MaoXianConst as Event } from '../../../src/pve/adventure/MaoXianConst';
 import { MaoXianFightResCMD } from '../../../src/pve/adventure/messages';
-import { card as cardOf } from '../../content/cast';
-import { enemyStats } from '../../content/curve';
+import { enemyHp } from '../../content/curve';
 import { goods, toRewardItems } from '../../content/goods';
 import { reward } from '../../core/values';
 import { takeItem } from '../../items/stores/things';
@@ -17,8 +16,6 @@ import { BOSS_GROUP, groups, Task, worthOfCell } from './tables';
  * HP of the heroes, and the end of the fight. It repeats them if the connection was lost.
  */
 
-/** Returns the full HP of a monster. Its id is 1000 * card + rank. Monsters with a higher rank are stronger. */
-const maxHpOf = (id: number) => enemyStats(cardOf(Math.floor(id / 1000)), id % 1000).$_hpMax;
 /** Returns the ids of the monsters in a group. */
 const monstersOf = ({ $_monster }: { $_monster: string }) => $_monster.split('|').map(Number);
 
@@ -37,10 +34,10 @@ export function recordMonsterHp(
   if (isNewGroup) run.groups[cell] = groupsOfLevel.find(containsAll)?.$_group ?? 0;
   const group = groupsOfLevel.find(({ $_group }) => $_group === run.groups[cell]);
   if (!group || !containsAll(group) || !FIGHTS.includes(event)) return;
-  const fullHp = () => Object.fromEntries(monstersOf(group).map((id) => [id, maxHpOf(id)]));
+  const fullHp = () => Object.fromEntries(monstersOf(group).map((id) => [id, enemyHp(id)]));
   const hpById = isNewGroup ? Object.fromEntries(reported) : (run.enemies[cell] ?? fullHp());
   // Monsters without HP stay dead.
-  for (const [id, hp] of reported) hpById[id] = hpById[id] && Math.min(maxHpOf(id), hp);
+  for (const [id, hp] of reported) hpById[id] = hpById[id] && Math.min(enemyHp(id), hp);
   run.enemies[cell] = hpById;
 }
 /** Called when a fight has ended. If all monsters on its cell are dead, gives the rewards and sends them. */
