@@ -21,7 +21,7 @@ import type { OpenView } from '../framework/ui/ViewManager_T';
 import { startClient } from '../startClient';
 import { serveFakeResources } from './fakeResources';
 import { findParts, imageWords, isSeen, placeOf } from './parts';
-import { type SlowConnection, slowConnection } from './slowConnection';
+import { protocolOf, type SlowConnection, slowConnection, splitMessages } from './slowConnection';
 
 /** The data that features add to the role. A test can override it. */
 type Parts = Omit<Role, 'id' | 'account' | 'server' | 'name'>;
@@ -176,13 +176,19 @@ export class Game {
       },
       /**
        * Holds back all messages of the server until the returned function is called, like a slow connection. Afterwards,
-       * that function calls `run(ms)`.
+       * that function calls `run(ms)`. With `type`, holds back only messages of this type, and those that the server
+       * sends together with them because of the same request.
        */
-      hold: (): ((ms?: number) => void) => {
+      hold: (type?: AnyMessage): ((ms?: number) => void) => {
         const releases = [...world.sessions].map(({ line }) => {
           const { send } = line;
           const frames: ArrayBuffer[] = [];
-          line.send = (frame) => void frames.push(frame);
+          const isHeld = (frame: ArrayBuffer) =>
+            !type || splitMessages(frame).some((message) => protocolOf(message) === type.protocol);
+          line.send = (frame) => {
+            if (isHeld(frame)) frames.push(frame);
+            else send.call(line, frame);
+          };
           return () => {
             line.send = send;
             for (const frame of frames) line.send(frame);

@@ -16,7 +16,7 @@ const MESSAGES_AT_NORMAL_RATE = 10;
 const isOfLogin = (protocol: number) => areaOf(protocol) === areaOf(Protocol.$_LOGIN);
 /** Returns the area of a message. The protocol numbers of an area are in the same thousand. */
 const areaOf = (protocol: number) => Math.floor(protocol / 1000);
-const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
+export const protocolOf = (message: ArrayBuffer): number => new DataView(message).getInt16(2);
 /** Messages that report an event instead of a state. A second message would mean that the event has happened twice. */
 const EVENT_MESSAGES: readonly number[] = [
   Protocol.$_CMD_GPOINT_NEW_RECORD,
@@ -51,7 +51,7 @@ const isStateFor = (request: number, protocol: number) =>
 const REPETITION_LIMIT = { count: 10, within: 3000 };
 
 /** Splits a WebSocket frame into its messages. */
-function splitMessages(frame: ArrayBuffer): ArrayBuffer[] {
+export function splitMessages(frame: ArrayBuffer): ArrayBuffer[] {
   const view = new DataView(frame);
   const messages = [];
   for (let at = 0, next = 0; at < frame.byteLength; at = next) {

@@ -51,6 +51,8 @@ export const Refusal = {
   GUILD_EXP: 29,
   /** Outside the opening hours. */
   CLOSED: 30,
+  /** The opponent's rank is too high for the player. */
+  RANK: 31,
 } as const;
 
 /** Texts of the reasons. */
@@ -84,4 +86,5 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 28, $_content: '这名英雄的好感已经满了' },
   { id: 29, $_content: '公会经验还不够升级' },
   { id: 30, $_content: '现在不是开放时间' },
+  { id: 31, $_content: '对手已经升到更高的名次，暂时无法挑战他' },
 ]);

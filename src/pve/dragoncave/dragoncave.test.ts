@@ -11,7 +11,7 @@ import { RedId } from '../../home/red/RedId';
 import { ItemTip } from '../../items/tips/ItemTip';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD } from './messages';
+import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD, MolongPushHoleChangeCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
 const HOUR = 3600;
@@ -149,6 +149,21 @@ it('if a response was lost, the player neither pays for a hole nor gets its rewa
   const { f_coin } = game.role.values;
   game.tap('$_btnBack');
   expect([isOpen(ViewId.MOLONG_GAIN), progress().gains, game.role.values.f_coin - f_coin]).toEqual([false, {}, 0]);
+});
+
+it('a second tap does not pay again for a hole if the hole of another player changes before the response', async () => {
+  await begin();
+  const [other, hole] = [cave().holes[0], cave().holes.find(({ id }) => id === 8) as Hole];
+  Object.assign(hole, { holder: 0, until: 0, safe: 0 });
+  game.open(ViewId.MOLONG);
+  game.tap('$_clickLayer', indexOf(hole));
+  game.tap('$_btn1Back');
+  const release = game.server.hold(MolongOwnHoleCMD);
+  game.tap('$_btnBack', 1);
+  game.server.push(MolongPushHoleChangeCMD, { $_holes: [model().f_getHole(other.id)] });
+  game.tap('$_btnBack', 1);
+  release();
+  expect([game.server.received(MolongOwnHoleCMD).length, game.role.values.f_gold]).toEqual([1, 990]);
 });
 
 it.each([

@@ -59,7 +59,7 @@ export class MolongPushCountCMD extends message(Protocol.$_CMD_MOLONG_PUSH_COUNT
   }
 }
 export class MolongBuyCntCMD extends message(Protocol.$_CMD_MOLONG_BUY_CNT, {
-  once: Protocol.$_CMD_MOLONG_PUSH_COUNT,
+  once: true,
   answer: resultOnly,
 }) {}
 export class MolongGainTaskIdsCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK_IDS, {
@@ -113,7 +113,7 @@ export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETA
 }
 /** Attacks the holder of a hole. The server starts the fight with `ArenaCombatCMD`. */
 export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
-  once: Protocol.$_CMD_ARENA_COMBAT,
+  once: true,
   ask: { $_holeId: i16, rid: i64 },
   answer: resultOnly,
 }) {}
@@ -122,7 +122,8 @@ export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
  * `MolongkuHoleLossCVO`, or `GIVE_UP`.
  */
 export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
-  once: Protocol.$_CMD_MOLONG_PUSH_HOLE_CHANGE,
+  // Not the changed hole, because the server also sends those of other players. A second tap would pay again.
+  once: true,
   ask: { $_holeId: i16, $_type: i8 },
   answer: resultOnly,
 }) {}

@@ -15,7 +15,7 @@ import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { RedId } from '../../home/red/RedId';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { ArenaCombatCMD, ArenaCombatListCMD } from './messages';
+import { ArenaCombatCMD, ArenaCombatListCMD, ArenaRankChangeCMD } from './messages';
 import type { ArenaRankInfo } from './records';
 import type { ArenaItem } from './views/ArenaItem';
 import { ArenaRankUpView } from './views/ArenaRankUpView';
@@ -133,6 +133,21 @@ describe('the ladder', () => {
     controls.$_arena.f_combatList(true);
     game.run();
     expect([scrollV > 0, scroller.viewport.scrollV]).toEqual([true, scrollV]);
+  });
+
+  it('a second tap uses no second attempt if the list is reloaded before the response', () => {
+    moveToRank(100);
+    game.open(ViewId.ARENA);
+    const attack = () => game.tap('$_btn2', rows().findIndex(({ $_isSelf }) => $_isSelf) - 1);
+    const lists = () => game.server.received(ArenaCombatListCMD).length;
+    const before = lists();
+    const release = game.server.hold(ArenaCombatCMD);
+    attack();
+    game.server.push(ArenaRankChangeCMD, { $_rank1: rows()[0].$_rank, $_rank2: rows()[1].$_rank });
+    expect(lists() - before).toBe(1);
+    attack();
+    release();
+    expect([game.server.received(ArenaCombatCMD).length, game.role.arena.used]).toEqual([1, 1]);
   });
 });
 

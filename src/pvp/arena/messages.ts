@@ -40,8 +40,7 @@ const sides: Codec<ArenaCombatRole[]> = {
  * a fight. Otherwise it is the result of a fight that the client has reported.
  */
 export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
-  // If the opponent has risen too high in the meantime, the server only sends the new list.
-  once: Protocol.$_CMD_ARENA_COMBAT_LIST,
+  once: true,
   ask: { rid: i64, $_rank: i32 },
   answer: {
     /** The PvP mode, as registered with `players.register`. */

@@ -26,7 +26,7 @@ import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { playing, refuse } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -105,12 +105,6 @@ const SIMULATED_FIGHT_MINUTES = 10;
 const POWER_RESERVE = 1.2;
 /** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
-
-const tooHigh = defineNotice({
-  id: 1602,
-  at: NoticeAt.PASSING,
-  text: '对手已经升到更高的名次，排名达到第{0}名才能挑战他',
-});
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const rankOf = (server: GameServer, role: Role) => rankIn(ladderOf(server, role.server), role.id);
@@ -307,25 +301,21 @@ export const arenaServer: Feature = (server) => {
 
   answer(ArenaCombatListCMD, (role, { $_isEnter }) => ($_isEnter && isOpen(role) ? listFor(server, role) : undefined));
 
-  /** Returns whether the player may attack this opponent. If the player's rank is too low, sends him a message. */
-  const canAttack = (role: Role, id: number): boolean => {
+  /** Returns why the player may not attack this opponent, or 0 if he may. */
+  const refusalFor = (role: Role, id: number): number => {
     const ladder = ladderOf(server, role.server);
-    if (id === role.id || !role.arena.shown.includes(id)) {
-      refuse(server, role, Refusal.WRONG);
-      return false;
-    }
+    if (id === role.id || !role.arena.shown.includes(id)) return Refusal.WRONG;
     const need = ranks.rows.find((row) => row.id === rankIn(ladder, id))?.$_needRank ?? 0;
-    const isTooHigh = !!need && rankIn(ladder, role.id) > need;
-    if (isTooHigh) notice(server, tooHigh, [need], role);
-    return !isTooHigh;
+    return need && rankIn(ladder, role.id) > need ? Refusal.RANK : 0;
   };
   answer(ArenaCombatCMD, (role, { rid }) => {
     const foe = player(server, role, rid);
-    if (!foe || !isOpen(role) || !leftOf(role) || !canAttack(role, rid)) {
+    const why = leftOf(role) ? refusalFor(role, rid) : Refusal.ATTEMPTS;
+    if (!foe || !isOpen(role) || why) {
       // The client's list is outdated, so send it again.
       if (isOpen(role)) push(ArenaCombatListCMD, listFor(server, role), role);
       sendState(server, role);
-      return leftOf(role) ? undefined : Refusal.ATTEMPTS;
+      return why || Refusal.IMPOSSIBLE;
     }
     role.arena.used++;
     startFight(server, role, { kind: LADDER, foe });
