@@ -23,9 +23,11 @@ import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 import { GuildDonateCMD } from '../guild/core/programmeMessages';
 import { GCopyConst } from '../guild/dungeon/GCopyConst';
-import { GuildCopyBuyAtkCountCMD } from '../guild/dungeon/messages';
+import { GuildCopyBuffCMD, GuildCopyBuyAtkCountCMD } from '../guild/dungeon/messages';
+import { GwardBuyCntCMD } from '../guild/guard/messages';
 import { GMingConst } from '../guild/mining/GMingConst';
 import { GMingAtkCMD, GMingBuyCMD } from '../guild/mining/messages';
+import { GuildBattleBuyCMD } from '../guild/war/messages';
 import { ZhaomuOperateCMD } from '../hero/recruit/draw/messages';
 import { DrawType } from '../hero/recruit/draw/ZhaomuConst';
 import { ShopBuyCMD } from '../items/shop/messages';
@@ -33,6 +35,7 @@ import { enterAdventure } from '../pve/adventure/battle';
 import { MaoXianBattleResCMD } from '../pve/adventure/messages';
 import { BabyBossRewardCMD } from '../pve/babyboss/messages';
 import { CampDunCPCMD } from '../pve/campdun/messages';
+import { CampStSkillCMD } from '../pve/campstamps/messages';
 import { f_dilao } from '../pve/crawl/battle';
 import { DiLaoResCMD } from '../pve/crawl/messages';
 import { MolongBuyCntCMD } from '../pve/dragoncave/messages';
@@ -48,7 +51,8 @@ import { SpiritTreasureConst } from '../pve/treasure/SpiritTreasureConst';
 import { NShilianBattleEndCMD } from '../pve/trial/messages';
 import { WarCollegeBuyCMD, WarCollegeHurtCMD } from '../pve/warcollege/messages';
 import { AttackType, SummonType } from '../pve/warcollege/WarCollegeConst';
-import { VivoConst } from '../pve/worldboss/VivoConst';
+import { VivoBuyItemCMD } from '../pve/worldboss/messages';
+import { VivoConst, VivoPurchase } from '../pve/worldboss/VivoConst';
 import { ArenaBuyCMD, ArenaCombatResultCMD } from '../pvp/arena/messages';
 import { WeekTab } from '../pvp/championship/ChampionshipConst';
 import { ShengDianFightResCMD } from '../pvp/sanctuary/messages';
@@ -522,4 +526,25 @@ it('a purchase that was refused for lack of diamonds succeeds when the player re
     return isSent && isSentAgain && isPaid ? [] : [{ name, isSent, isSentAgain, isPaid }];
   });
   expect(wrong).toEqual([]);
+});
+
+/** Other requests that cost something each time. */
+const otherCosts: Record<string, () => boolean> = {
+  'a skill of a stamp': () => send(CampStSkillCMD, { id: 41 }),
+  'a ticket for the world bosses': () => send(VivoBuyItemCMD, { $_type: VivoPurchase.TICKET }),
+  'a bonus for the guild dungeon': () => send(GuildCopyBuffCMD),
+  'a challenge in the guild war': () => send(GuildBattleBuyCMD),
+  'a fight of the guild guard': () => send(GwardBuyCntCMD, { $_type: 0 }),
+};
+
+it('a second tap pays nothing if the server sends the state of all features before the response', async () => {
+  const game = await begin();
+  const requests = Object.entries({ ...purchases, ...otherCosts });
+  const tapAll = () => requests.filter(([, buy]) => buy(game)).map(([name]) => name);
+  // The requests do not reach the server.
+  for (const session of game.world.sessions) session.receive = () => {};
+  expect(tapAll()).toEqual(requests.map(([name]) => name));
+  game.world.sendInitialState(game.role);
+  game.run(1000);
+  expect(tapAll()).toEqual([]);
 });

@@ -56,10 +56,11 @@ export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
 /** Claims the idle rewards. The server responds with `BattleHookRewardCMD`. */
 export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: Protocol.$_HOOK_REWARD }) {}
 
-/** Requests a quick fight: the idle rewards of two hours at once. The server responds with `BattleQuickFightGetCMD`. */
-export class BattleQuickFightCMD extends message(Protocol.$_CMD_QUICK_FIGHT, {
-  once: Protocol.$_CMD_QUCIK_FIGHT_GET,
-}) {}
+/**
+ * Requests a quick fight: the idle rewards of two hours at once. The server then sends the new numbers with
+ * `BattleQuickFightGetCMD`.
+ */
+export class BattleQuickFightCMD extends message(Protocol.$_CMD_QUICK_FIGHT, { once: true }) {}
 /** Tells the client how many free quick fights are left today, and how many the player has bought. */
 export class BattleQuickFightGetCMD extends message(Protocol.$_CMD_QUCIK_FIGHT_GET, {
   answer: { $_free: i16, $_bought: i16 },

@@ -17,10 +17,10 @@ export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, 
 
 /**
  * Spins once. The answer contains the number of used spins and the won diamonds. If the server refuses the spin, it
- * answers with `ZhuanshiKhInfoCMD` instead.
+ * sends `ZhuanshiKhInfoCMD` instead.
  */
 export class ZhuanshiKhZhuanGainCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_ZHUAN_GAIN, {
-  once: Protocol.$_CMD_ZHUANSHI_KF_INFO,
+  once: true,
   ask: { $_actId: i32 },
   answer: { $_actId: i32, $_count: i8, $_addGold: i32 },
 }) {

@@ -89,7 +89,7 @@ export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_AT
 }
 /** Buys a bonus for all members. They receive it with the next `GuildCopyCMD`. */
 export class GuildCopyBuffCMD extends message(Protocol.$_CMD_GCOPY_BUY_BUFF, {
-  once: Protocol.$_CMD_GCOPY_INFO,
+  once: true,
   answer: { $_result: i32 },
 }) {}
 /** Claims the reward of a level. The server then sends the claimed levels with `GuildCopyMyInfoCMD`. */

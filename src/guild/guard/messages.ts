@@ -60,7 +60,7 @@ export class GwardTaskGainCMD extends message(Protocol.$_CMD_GWARD_TASK_GAIN, {
 }
 /** Buys a fight of the kind `$_type`. The server then sends the new numbers. */
 export class GwardBuyCntCMD extends message(Protocol.$_CMD_GWARD_BUY_CNT, {
-  once: [Protocol.$_CMD_GWARD_UPD_CNT, Protocol.$_CMD_GWARD_ROLE_INFO],
+  once: true,
   ask: { $_type: i8 },
   answer: { $_result: i32 },
 }) {}
@@ -77,17 +77,17 @@ export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {
   }
 }
 export class GwardCombatAtkCMD extends message(Protocol.$_CMD_GWARD_COMBAT_ATK, {
-  once: Protocol.$_CMD_ARENA_COMBAT,
+  once: true,
   ask: { $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {}
 export class GwardCombatSheCMD extends message(Protocol.$_CMD_GWARD_COMBAT_SHE, {
-  once: Protocol.$_CMD_ARENA_COMBAT,
+  once: true,
   ask: { $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {}
 export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_ASSIST, {
-  once: Protocol.$_CMD_ARENA_COMBAT,
+  once: true,
   ask: { $_assistRid: i64, $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {}

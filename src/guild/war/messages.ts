@@ -67,7 +67,7 @@ export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE
 }) {}
 /** Buys an additional challenge. The server then sends the new number with `GuildBattleSelfInfoCMD`. */
 export class GuildBattleBuyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_BUY, {
-  once: Protocol.$_CMD_GUILD_BATTLE_SELF,
+  once: true,
   answer: { $_result: i32 },
 }) {}
 /** Marks the chapter in which all members should fight. Only the master of a guild can do this. */

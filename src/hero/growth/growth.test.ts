@@ -3,6 +3,7 @@ import { heroItem } from '../../../world/content/ids';
 import { reward, setValues } from '../../../world/core/values';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { isPending } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -142,6 +143,30 @@ describe('stars', () => {
     expect(game.server.received(HeroTupoCMD)).toMatchObject([{ $_heroId: hero.id, $_starLossIds: [], $_otherIds: [] }]);
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, hero.item).length]).toEqual([1, 2]);
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
+  });
+
+  it('on a slow connection, a second tap does not pay for another star, even if other changes arrive meanwhile', () => {
+    hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
+    grow({ [$_EXATTR_LEV]: 100 });
+    reward(game.world, game.role, 'coin,9000000|item,40000022,900|item,40000021,900');
+    game.run(600);
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 1);
+    game.run(300);
+    const before = extraOf(hero, $_EXATTR_TUPO);
+    const [session] = game.world.sessions;
+    const receive = session.receive.bind(session);
+    const delayed: Uint8Array[] = [];
+    session.receive = (frame) => void delayed.push(frame);
+    game.tap('$_btnTupoBack');
+    // Meanwhile the player gets items for another reason.
+    reward(game.world, game.role, 'item,40000021,1');
+    game.run();
+    game.tap('$_btnTupoBack');
+    session.receive = receive;
+    for (const frame of delayed) receive(frame);
+    game.run();
+    expect([extraOf(hero, $_EXATTR_TUPO) - before, game.server.received(HeroTupoCMD).length]).toEqual([1, 1]);
+    expect(isPending(HeroTupoCMD)).toBe(false);
   });
 
   it('the effect of a new star plays before its announcement opens', () => {

@@ -136,7 +136,7 @@ export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { an
 // Growth. The server sends the changed heroes in the item lists
 
 export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, {
-  once: [Protocol.$_CMD_UPDATE_ITEM_RETURN, Protocol.$_CMD_HERO_ATTR_UPDATE],
+  once: true,
   ask: { $_heroId: i32, $_addLev: i16 },
 }) {}
 export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
@@ -153,7 +153,7 @@ export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
  * requires (`$_selfCnt` of `CardTupoCVO`). The server chooses these copies itself.
  */
 export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
-  once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
+  once: true,
   ask: {
     $_heroId: i32,
     /** Screen of the star-up: 0 for the hero screen, 1 for the hero house (`hero/house`). */

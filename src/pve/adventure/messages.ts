@@ -44,7 +44,7 @@ export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
  * the explored percentage of each completed mission.
  */
 export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, {
-  once: [Protocol.$_CMD_MXWF_EVENT_INIT, Protocol.$_CMD_MXWF_LEVEL],
+  once: true,
   ask: { id: i16, $_type: i8 },
   answer: { $_passed: list(pair(i16, i16)) },
 }) {

@@ -44,7 +44,7 @@ export class CampStPhaseCMD extends message(Protocol.$_CMD_CAMP_ST_PHASE, upgrad
 
 /** Raises a stamp skill to its next level. */
 export class CampStSkillCMD extends message(Protocol.$_CMD_CAMP_ST_SKILL, {
-  once: Protocol.$_CMD_CAMP_ST_INFO,
+  once: true,
   usesErrorTable: true,
   ask: { id: i16 },
   answer: { id: i16, $_result: i32 },

@@ -68,7 +68,7 @@ const acknowledgeVictory = ({ $_opt_type }: { $_opt_type: number }) =>
   $_opt_type === DailyDunOption.FOUGHT && !!acknowledge(CmdDailyDunFinish);
 /** Reports a victory or requests a sweep. `$_opt_type` is one of `DailyDunOption`. */
 export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, {
-  once: Protocol.$_CMD_DAILY_DUN_ONE_INFO,
+  once: true,
   usesErrorTable: true,
   ask: { $_opt_type: i8, $_dun_type: i8, $_dun_diff: i16 },
   answer: { $_opt_type: i8, $_result: i8 },

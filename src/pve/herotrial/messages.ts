@@ -31,7 +31,7 @@ export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
 }
 /** Buys an attempt. */
 export class YxslBuyCMD extends message(Protocol.$_CMD_YXSL_BUY, {
-  once: Protocol.$_CMD_YXSL_INFO,
+  once: true,
   ask: { id: i16 },
   answer: { $_result: i32 },
 }) {

@@ -54,7 +54,7 @@ export class FyywCanBattleCMD extends message(Protocol.$_CMD_FYYW_CAN_BATTLE, {
 }
 /** Requests a fight against the player who holds a point. The server starts the fight with `ArenaCombatCMD`. */
 export class FyywBattlePlayerCMD extends message(Protocol.$_CMD_FYYW_PALYER_BATTLE, {
-  once: Protocol.$_CMD_ARENA_COMBAT,
+  once: true,
   ask: { id: i32 },
   answer: { $_result: i8 },
 }) {}
@@ -68,7 +68,7 @@ export class FyywPlayerBattleResultCMD extends message(Protocol.$_CMD_FYYW_PLYAE
 }
 /** Uses the item that gives an additional challenge. */
 export class FyywExtraCountCMD extends message(Protocol.$_CMD_FYYW_ZENGJIA, {
-  once: Protocol.$_CMD_FYYW_COUNT_INFO,
+  once: true,
   answer: { $_result: i8 },
 }) {}
 /** Sends or receives a comment. */

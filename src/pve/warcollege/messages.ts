@@ -101,7 +101,7 @@ export class WarCollegeTaskAwardCMD extends message(Protocol.$_CMD_WAR_COLLEGE_T
 }
 /** Buys a ticket for diamonds. The server then sends the new number of tickets. */
 export class WarCollegeBuyCMD extends message(Protocol.$_CMD_WAR_COLLEGE_BUY, {
-  once: Protocol.$_CMD_WAR_COLLEGE_INFO,
+  once: true,
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {

@@ -142,7 +142,7 @@ export class VivoGiveUpBossGainCMD extends message(Protocol.$_CMD_VIVO_GIVE_UP_B
   }
 }
 export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
-  once: Protocol.$_CMD_VIVO_ITEM_BUY_CNT,
+  once: true,
   /** One of `VivoPurchase`. */
   ask: { $_type: i8 },
   answer: { $_result: i8 },

@@ -75,12 +75,9 @@ export class CrossPvpListCMD extends message(Protocol.$_CMD_CROSS_PVP_LIST, {
     model().f_postTarList($_list);
   }
 }
-/**
- * Attacks an opponent. The server starts the fight with `ArenaCombatCMD`. It only answers with this message if it
- * refuses.
- */
+/** Attacks an opponent. The server starts the fight with `ArenaCombatCMD`. */
 export class CrossPvpCombatCMD extends message(Protocol.$_CMD_CROSS_PVP_COMBAT, {
-  once: Protocol.$_CMD_ARENA_COMBAT,
+  once: true,
   ask: { $_roleId: i64 },
   answer: { $_result: i8 },
 }) {}

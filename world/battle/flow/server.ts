@@ -215,7 +215,7 @@ export const mainLine: Feature = (server) => {
     rewardAndShow(server, role, gains);
     pushQuickFights(role);
     countDeed(server, role, 'quickFight');
-    return undefined;
+    return {};
   });
 
   answer(BattleCheckPointStageCMD, (role, { id }) => {

@@ -8,7 +8,7 @@ import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
 import { changeItem, extraOf, findItem, isSpare, itemsOf, type Thing } from '../../items/stores/things';
-import type { Feature, GameServer } from '../../server/GameServer';
+import type { AnswerOf, Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { stars as goalStars } from '../../tasks/goals/tables';
 import { levels, phases, stars, starTypeOf } from '../cards/growth';
@@ -40,8 +40,8 @@ const findHero = (role: Role, id: number): Thing | undefined => {
   return thing && isHero(thing) ? thing : undefined;
 };
 
-/** Adds up to `count` levels, as far as the hero's phase and star allow and the role can pay. */
-function levelUp(server: GameServer, role: Role, hero: Thing, count: number): number | undefined {
+/** Adds up to `count` levels, as far as the hero's phase and star allow and the role can pay. Returns the response. */
+function levelUp(server: GameServer, role: Role, hero: Thing, count: number): AnswerOf<typeof HeroUpLevCMD> {
   const rowOf = (lev: number) => levels.rows.find((row) => row.lev === lev && row.$_levType === initialStarOf(hero));
   const first = levelOf(hero);
   const [star, phase] = [starOf(hero), extraOf(hero, $_EXATTR_PHASE)];
@@ -62,7 +62,7 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): nu
   if (!spend(server, role, `hero_exp,${exp}|coin,${coin}`)) return undefined;
   changeItem(server, role, hero, { extras: { [$_EXATTR_LEV]: level } });
   countDeed(server, role, 'heroLevel', level - first);
-  return undefined;
+  return {};
 }
 
 /**
@@ -129,10 +129,10 @@ function areExactlyNeeded(needs: string, heroes: readonly Thing[]): boolean {
 }
 
 /**
- * Adds a star to a hero. `ids` are the heroes that the player has selected as material. Returns a constant of `Refusal`
- * if the requirements are not met.
+ * Adds a star to a hero. `ids` are the heroes that the player has selected as material. Returns the response, or a
+ * constant of `Refusal` if the requirements are not met.
  */
-function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly number[]): number | undefined {
+function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly number[]): AnswerOf<typeof HeroTupoCMD> {
   const card = heroCard(hero);
   const star = starOf(hero);
   const step = stars.rows.find((row) => row.lev === star && row.$_tupoType === starTypeOf(card));
@@ -153,7 +153,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   }
   changeItem(server, role, hero, { extras: { [$_EXATTR_TUPO]: extraOf(hero, $_EXATTR_TUPO) + 1 } });
   countDeed(server, role, 'heroStar');
-  return undefined;
+  return {};
 }
 
 /** Levels, phases and stars of heroes, and the awakening of battle positions. */
@@ -163,7 +163,7 @@ export const growth: Feature = (server) => {
 
   answer(HeroUpLevCMD, (role, { $_heroId, $_addLev }) => {
     const hero = findHero(role, $_heroId);
-    return hero && levelUp(server, role, hero, $_addLev);
+    return hero ? levelUp(server, role, hero, $_addLev) : Refusal.WRONG;
   });
   answer(HeroPhaseCMD, (role, { $_heroId }) => {
     const hero = findHero(role, $_heroId);
@@ -172,14 +172,15 @@ export const growth: Feature = (server) => {
   });
   answer(HeroTupoCMD, (role, { $_heroId, $_operType, $_starLossIds, $_otherIds }) => {
     const hero = findHero(role, $_heroId);
-    const star = hero && starOf(hero);
-    const refusal = hero && starUp(server, role, hero, [...$_starLossIds, ...$_otherIds]);
+    if (!hero) return Refusal.WRONG;
+    const star = starOf(hero);
+    const response = starUp(server, role, hero, [...$_starLossIds, ...$_otherIds]);
     // The screen for composing heroes does not show the result itself.
-    if (hero && $_operType === COMPOSING && starOf(hero) !== star) {
+    if ($_operType === COMPOSING && starOf(hero) !== star) {
       const f_infoDict = hero.extras.filter(({ $_type }) => $_type === $_EXATTR_TUPO);
       push(ItemGainsGxhdCMD, { $_items: [{ f_base_id: hero.item, $_quantity: 1, f_infoDict }] }, role);
     }
-    return refusal;
+    return response;
   });
   answer(HeroLockCMD, (role, { $_heroId, $_lock }) => {
     const others = role.growth.locked.filter((id) => id !== $_heroId);

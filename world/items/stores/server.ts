@@ -105,8 +105,9 @@ export const itemStores: Feature = (server) => {
   answer(ItemGiftSelectCMD, (role, { $_itemBase, num, $_index }) => {
     const choice = choices[$_itemBase]?.[$_index - 1];
     if (!choice || num < 1) return Refusal.WRONG;
-    if (spend(server, role, `item,${$_itemBase},${num}`)) rewardAndShow(server, role, choice, num);
-    return undefined;
+    if (!spend(server, role, `item,${$_itemBase},${num}`)) return undefined;
+    rewardAndShow(server, role, choice, num);
+    return {};
   });
 
   server.onCollect('use', ({ role, ask, repeat }) => {

@@ -21,7 +21,7 @@ import { changeItem, itemsOf } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { createBoards, FIGHTS, isResolvable, neighbours, START_CELL } from './boards';
-import { completeMission, nextMissionOf } from './progress';
+import { completeMission, nextMissionOf, sendPassed } from './progress';
 import { BOSS_GROUP, GROUPS_PER_MISSION, type Mission, missionKinds, missions } from './tables';
 import { MAX_POTIONS, sendTeam, type TeamHero, teamOf } from './team';
 
@@ -257,8 +257,12 @@ export function finishMission(server: GameServer, role: Role, isComplete: boolea
   role.adventure.run = undefined;
   for (const key of itemsOf(role, Event.$_ITEM_KEY)) changeItem(server, role, key, { count: 0 });
   const sendResult = () => server.push(MaoXianFinishCMD, { $_data }, role);
-  if (isFinish) completeMission(server, role, row, explored, sendResult);
-  else sendResult();
+  if (isFinish) {
+    completeMission(server, role, row, explored, () => {
+      sendPassed(server, role);
+      sendResult();
+    });
+  } else sendResult();
   sendMission(server, role);
 }
 /** Adds up all rewards for the result window. Leaves out portal keys, because the player loses them at the end. */

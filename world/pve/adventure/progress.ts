@@ -17,8 +17,8 @@ export const passedOf = (role: Role) => ({
 export function sendLevel({ push }: GameServer, role: Role): void {
   const { level, exp } = role.adventure;
   push(MaoXianLevelCMD, { $_level: level, exp }, role);
-  push(MaoXianEnterCMD, passedOf(role), role);
 }
+export const sendPassed = ({ push }: GameServer, role: Role): void => push(MaoXianEnterCMD, passedOf(role), role);
 
 /**
  * Adds the exp of a completed mission. The adventure level rises if the exp is sufficient and the last mission of the

@@ -12,7 +12,6 @@ import {
 } from '../../../src/pve/adventure/messages';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
-import { refuse } from '../../core/notices';
 import { followThings } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -28,7 +27,7 @@ import {
   sendMission,
   startMission,
 } from './missions';
-import { averageProgress, passedOf, sendLevel } from './progress';
+import { averageProgress, passedOf, sendLevel, sendPassed } from './progress';
 import { events, LEVELS, missions } from './tables';
 import { recordHp, strengthenTeam, teamHp, usePotions } from './team';
 
@@ -53,12 +52,11 @@ export const adventureServer: Feature = (server) => {
 
   onEnter((role) => {
     sendLevel(server, role);
+    sendPassed(server, role);
     sendMission(server, role);
   });
   answer(MaoXianEnterCMD, (role, { id, $_type }) => {
-    const why = enterMission(server, role, id, $_type === 1);
-    if (why) refuse(server, role, why);
-    return passedOf(role);
+    return enterMission(server, role, id, $_type === 1) || passedOf(role);
   });
   answer(MaoXianQuitCMD, (role) => {
     const mission = runningMission(role);
@@ -129,6 +127,7 @@ adminCommands.push({
     const earlier = missions.rows.filter(({ $_diff }) => $_diff < newLevel);
     role.adventure = { level: newLevel, exp: 0, passed: Object.fromEntries(earlier.map(({ id }) => [id, 100])) };
     sendLevel(server, role);
+    sendPassed(server, role);
     const row = missions.rows.filter(({ $_diff }) => $_diff === newLevel)[(mission ?? 0) - 1];
     if (row) startMission(server, role, row);
     const { run } = role.adventure;

@@ -97,10 +97,7 @@ export const crossLadderServer: Feature = (server) => {
     if ($_type === 1 || !role.crossLadder.foes.length) chooseFoes(server, role);
     return { $_list: foeList(server, role) };
   });
-  answer(CrossPvpCombatCMD, (role, { $_roleId }) => {
-    const $_result = attack(server, role, $_roleId);
-    return $_result ? { $_result } : undefined;
-  });
+  answer(CrossPvpCombatCMD, (role, { $_roleId }) => ({ $_result: attack(server, role, $_roleId) }));
   answer(CrossPvpReportListCMD, (role) => ({ $_list: reportList(server, role) }));
 
   // Rankings

@@ -44,8 +44,8 @@ export class DzlbFreeCMD extends message(Protocol.$_CMD_DZLB_FREEPICK, {
   once: Protocol.$_CMD_DZLB_INFOLIST,
   ask: { id: i16 },
 }) {}
-/** Buys a diamond pack. The server responds with `DzlbZsInfoListCMD`. */
+/** Buys a diamond pack. The server then also pushes `DzlbZsInfoListCMD`. */
 export class DzlbZsBuyCMD extends message(Protocol.$_CMD_DZLB_BUY, {
-  once: Protocol.$_CMD_DZLB_GET_ZSINFOLIST,
+  once: true,
   ask: { id: i16 },
 }) {}

@@ -105,11 +105,13 @@ export const customServer: Feature = (server) => {
   answer(DzlbZsBuyCMD, (role, { id }) => {
     const pack = diamondPacks.rows.find((row) => row.id === id);
     const refusal = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
-    if (pack && !refusal && spend(server, role, `gold,${pack.$_zscount}`)) give(server, role, pack);
-    else {
-      refuse(server, role, refusal || Refusal.DIAMONDS);
-      sendState(server, role, true);
+    if (pack && !refusal && spend(server, role, `gold,${pack.$_zscount}`)) {
+      give(server, role, pack);
+      return {};
     }
+    refuse(server, role, refusal || Refusal.DIAMONDS);
+    sendState(server, role, true);
+    return undefined;
   });
 
   server.onCollect('claim', ({ ask }) => {
