@@ -3,6 +3,7 @@
 
 import './controls';
 import './flow';
+import './pvp';
 import './records';
 import './results';
 import './skills';

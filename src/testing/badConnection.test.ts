@@ -14,6 +14,7 @@ import { ladderOf, place } from '../../world/pvp/arena/ladder';
 import type { AnyMessage } from '../../world/server/GameServer';
 import { ActivityConst } from '../activity/framework/ActivityConst';
 import { BattleMainDunCMD, BattleQuickFightCMD } from '../battle/flow/messages';
+import { ArenaCombatResultCMD } from '../battle/pvp/messages';
 import { GameManager } from '../core/GameManager';
 import { send } from '../core/net/message';
 import { controls } from '../core/registry/controls';
@@ -53,7 +54,7 @@ import { WarCollegeBuyCMD, WarCollegeHurtCMD } from '../pve/warcollege/messages'
 import { AttackType, SummonType } from '../pve/warcollege/WarCollegeConst';
 import { VivoBuyItemCMD } from '../pve/worldboss/messages';
 import { VivoConst, VivoPurchase } from '../pve/worldboss/VivoConst';
-import { ArenaBuyCMD, ArenaCombatResultCMD } from '../pvp/arena/messages';
+import { ArenaBuyCMD } from '../pvp/arena/messages';
 import { WeekTab } from '../pvp/championship/ChampionshipConst';
 import { ShengDianFightResCMD } from '../pvp/sanctuary/messages';
 import { EASIEST } from '../pvp/sanctuary/ShengDianConst';

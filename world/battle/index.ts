@@ -1,6 +1,7 @@
 import type { WorldFeature } from '../WorldFeature';
 import { battleControls } from './controls';
 import { battleFlow } from './flow';
+import { battlePvp } from './pvp';
 import { battleRecords } from './records';
 import { battleResults } from './results';
 import { skillFeature } from './skills';
@@ -10,6 +11,7 @@ import { battleTutorial } from './tutorial';
 export const battle: readonly WorldFeature[] = [
   battleControls,
   battleFlow,
+  battlePvp,
   battleRecords,
   battleResults,
   skillFeature,

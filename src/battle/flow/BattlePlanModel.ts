@@ -5,7 +5,7 @@ import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleSides } from '../engine/BattleFlow';
 import { BattleCardItem } from '../units/BattleCardItem';
-import { createEnemy, lineUp } from './combatants';
+import { createEnemy, ownLineUp } from './combatants';
 import { lastScriptedBattle } from './DungeonConst';
 import { FightRules } from './FightRules';
 import { modes, type Plan } from './modes';
@@ -128,7 +128,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_storys = [];
     this.f_isContest = isContest;
     const teams = isTeam(own) ? [own] : own;
-    this.own = (teams.length ? teams : [[]]).map((team) => (team.length ? team : lineUp()));
+    this.own = (teams.length ? teams : [[]]).map((team) => (team.length ? team : ownLineUp()));
     for (const item of this.own.flat()) item.f_addSceneBuffs(ownBuffs);
     this.enemies = plan.enemies.map((wave) =>
       wave.map((enemy) => (typeof enemy === 'number' ? createEnemy(enemy) : enemy)),

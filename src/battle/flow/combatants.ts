@@ -44,7 +44,7 @@ export function combatantsOf(heroes: readonly ItemsModelInfo[]): BattleCardItem[
 }
 
 /** Returns the heroes in the battle positions and the spirit. */
-export function lineUp(): BattleCardItem[] {
+export function ownLineUp(): BattleCardItem[] {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
   const spirit = models.f_getJingLing().f_getBattleItem();
   return [...combatantsOf(heroes.filter((hero) => !!hero)), ...(spirit ? [spirit] : [])];

@@ -9,7 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { GameOverWin } from '../results/GameOverWin';
 import type { CheckPointData } from './BattlePlanModel';
-import { createEnemy, lineUp } from './combatants';
+import { createEnemy, ownLineUp } from './combatants';
 import { lastScriptedBattle } from './DungeonConst';
 import { type BattleMode, type End, modes } from './modes';
 import { SceneType } from './SceneType';
@@ -65,7 +65,7 @@ modes.register(SceneType.$_CHECKPOINT, {
   plan: (row: CheckPointData) => ({
     scene: row.$_sceneID,
     // Only the main line shows the player's pet.
-    own: [...lineUp(), createEnemy(models.f_getPetDress().f_nowDressModelId)],
+    own: [...ownLineUp(), createEnemy(models.f_getPetDress().f_nowDressModelId)],
     enemies: row.$_bossIDs,
     time: row.$_challengeTime,
   }),

@@ -2,7 +2,7 @@ import { models } from '../../core/registry/models';
 import { fight as computeFight } from '../engine/fight';
 import type { BattleCardItem } from '../units/BattleCardItem';
 import { toTimeLimit } from './BattlePlanModel';
-import { lineUp } from './combatants';
+import { ownLineUp } from './combatants';
 import { type BattleMode, modes, type Plan } from './modes';
 
 /** Kind of the extra value that contains the score of a fight. */
@@ -99,7 +99,7 @@ function findMatchingFight(fight: PlayersFight): Pick<Plan, 'seed' | 'enemies' |
   for (let i = 0; ; i++) {
     const seed = 1 + ((f_atkRid * 31 + f_defRid) % 1e9) + i;
     const bonus = i < TRIES_WITHOUT_BONUS ? 0 : FIRST_BONUS * 2 ** (i - TRIES_WITHOUT_BONUS);
-    const own = withBonus(fight.f_selfs ?? lineUp(), $_isWin ? bonus : 0);
+    const own = withBonus(fight.f_selfs ?? ownLineUp(), $_isWin ? bonus : 0);
     for (const item of own) item.f_addSceneBuffs($_buffList);
     const enemies = withBonus(fight.f_enemys, $_isWin ? 0 : bonus);
     const { isWin } = computeFight({ seed, own, enemies, limit: toTimeLimit($_battleTime) });

@@ -12,7 +12,7 @@ import {
 import { lineup, player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { positionAttributes } from '../../../world/hero/lineup/strength';
-import { lineUp } from '../../battle/flow/combatants';
+import { ownLineUp } from '../../battle/flow/combatants';
 import { combatant, createBattle } from '../../battle/units/fixture';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -71,7 +71,7 @@ test('a hero looks different while he wears a costume, unless the player hides i
   game.tap('$_mainBtn');
   const worn = costumeModel(GUARD, SAMURAI_STYLE);
   expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, rowId(SAMURAI)]);
-  const inBattle = () => lineUp().find(({ id }) => id === GUARD)?.$_dressBase;
+  const inBattle = () => ownLineUp().find(({ id }) => id === GUARD)?.$_dressBase;
   expect(inBattle()).toBe(rowId(SAMURAI));
   const self = player(world, role, role.id);
   expect(self && lineup(world, self).find((hero) => hero.$_heroBase === GUARD)?.$_dressBase).toBe(rowId(SAMURAI));

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ExattrItemsinfo } from '../../items/stores/records';
-import type { WornByOther } from '../../pvp/arena/otherTeam';
+import type { WornByOther } from '../../social/playercard/otherTeam';
 import type { ShenwenBaseCVO, ShenwenXilianCVO } from './tables';
 
 /** A slot of a rune with its rolled attribute. */

@@ -13,7 +13,7 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ExattrItemsinfo } from '../../items/stores/records';
 import { itemTips } from '../../items/tips/itemTips';
-import type { WornByOther } from '../../pvp/arena/otherTeam';
+import type { WornByOther } from '../../social/playercard/otherTeam';
 import { JingLingControl } from './JingLingControl';
 import { JingLingModel } from './JingLingModel';
 import * as messages from './messages';

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { sideOf } from '../../../world/battle/pvp/fights';
 import { enemyId, Owner, ownItem, spiritFragment, spiritItem } from '../../../world/content/ids';
 import { player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';
-import { sideOf } from '../../../world/pvp/arena/fights';
-import { wornBy } from '../../../world/pvp/arena/looks';
+import { wornBy } from '../../../world/social/playercard/server';
 import { createEnemy } from '../../battle/flow/combatants';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';

@@ -1,8 +1,8 @@
+import { setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, list, pair, some, text } from '../../framework/layout';
-import { setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { news, toNews } from '../core/news';
 import { GbossEvent } from './GbossConst';
 import { GbossRankInfo } from './records';

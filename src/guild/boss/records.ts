@@ -1,7 +1,7 @@
+import { lineUp } from '../../battle/pvp/ArenaHeroCombat';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
-import { lineUp } from '../../pvp/arena/ArenaHeroCombat';
 import { guildName } from '../core/records';
 import { GbossLabel } from './GbossConst';
 

@@ -14,8 +14,8 @@ import {
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { player, portrait, power } from '../../login/portrait/player';
-import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { ChatConst } from '../../social/chat/ChatConst';
+import { LookContext } from '../../social/playercard/ArenaLookRole';
 import { place } from '../../social/rankings/place';
 
 /** Size of a page in the framed panel. */

@@ -17,7 +17,7 @@ import {
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
-import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../../social/playercard/ArenaLookRole';
 
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };

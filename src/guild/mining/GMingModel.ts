@@ -1,3 +1,4 @@
+import { ArenaCombatInfo, ArenaCombatRole } from '../../battle/pvp/ArenaCombatInfo';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
@@ -13,7 +14,6 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { RedId } from '../../home/red/RedId';
-import { ArenaCombatInfo, ArenaCombatRole } from '../../pvp/arena/ArenaCombatInfo';
 import { GuildEvent } from '../core/GuildConst';
 import type { Spot } from './curves';
 import { GMingConst, GMingEvent, GMingLabel } from './GMingConst';

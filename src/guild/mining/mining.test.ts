@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { openFight } from '../../../world/battle/pvp/fights';
 import { type Player, player } from '../../../world/core/players';
 import { growTo } from '../../../world/core/testers';
 import { type Guild, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
-import { openFight } from '../../../world/pvp/arena/fights';
 import type { Role } from '../../../world/server/World';
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';

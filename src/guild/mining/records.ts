@@ -1,10 +1,10 @@
+import { lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { Player } from '../../login/portrait/player';
-import { lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import type { GMingCVO } from './tables';
 
 /** A player on the map. */

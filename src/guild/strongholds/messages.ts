@@ -1,8 +1,8 @@
+import { lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, rows, text } from '../../framework/layout';
-import { lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { news, toNews } from '../core/news';
 import { GPointDetailInfo, GPointGuildInfo, GPointState } from './records';
 

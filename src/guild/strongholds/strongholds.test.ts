@@ -5,13 +5,13 @@ import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../w
 import { type Match, matchOf } from '../../../world/guild/strongholds/contest';
 import { CHALLENGES, PAUSE_SECONDS } from '../../../world/guild/strongholds/tables';
 import type { Role } from '../../../world/server/World';
+import { ArenaCombatResultCMD } from '../../battle/pvp/messages';
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
-import { ArenaCombatResultCMD } from '../../pvp/arena/messages';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GPointConst } from './GPointConst';

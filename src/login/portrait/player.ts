@@ -24,7 +24,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
-import type { ArenaLookRole } from '../../pvp/arena/ArenaLookRole';
+import type { ArenaLookRole } from '../../social/playercard/ArenaLookRole';
 import { HeadIcon2 } from './HeadIcon2';
 
 /** Data of a player for lists and battle reports. Records of players have a getter `player` that returns it. */

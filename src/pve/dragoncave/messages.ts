@@ -1,10 +1,10 @@
+import { lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { bool, flag, i8, i16, i32, i64, list, pair, rows } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
 import { MolongkuEvent } from './MolongConst';
 import { MolongHoleInfo, MolongRankInfo, MolongReportInfo } from './records';
 

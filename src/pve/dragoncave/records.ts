@@ -1,3 +1,4 @@
+import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
@@ -6,8 +7,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { flag, i8, i16, i32, i64, list, pair, row, rows, text } from '../../framework/layout';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import type { Player } from '../../login/portrait/player';
-import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../pvp/arena/ArenaHeroCombat';
-import { ArenaLookRole, LookContext } from '../../pvp/arena/ArenaLookRole';
+import { ArenaLookRole, LookContext } from '../../social/playercard/ArenaLookRole';
 import type { MolongkuCVO } from './tables';
 
 /** The ids of monsters fit into 32 bits, those of players are larger. */

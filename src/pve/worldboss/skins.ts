@@ -12,7 +12,7 @@ import { buttonTextStyle, outlined, screenBackdrop, touch } from '../../framewor
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
-import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../../social/playercard/ArenaLookRole';
 import { place } from '../../social/rankings/place';
 import { claim } from '../../tasks/claim';
 import { SELECTED_ITEM } from './VivoConst';

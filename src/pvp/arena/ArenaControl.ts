@@ -1,17 +1,19 @@
+import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../battle/pvp/messages';
 import { goTo, open } from '../../core/links/open';
 import { isPending, send } from '../../core/net/message';
 import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import type { ArenaLookRole } from './ArenaLookRole';
+import type { ArenaLookRole } from '../../social/playercard/ArenaLookRole';
+import { ArenaLookDetailCMD, ArenaLookRoleCMD } from '../../social/playercard/messages';
 import * as messages from './messages';
 
 /** Sends requests about the arena's ladder, about other players, and about fights between players in all modes. */
 export class ArenaControl extends BaseControl_T {
   /** Reports the result of a fight that the client has decided. */
   f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {
-    sendReliably(messages.ArenaCombatResultCMD, { $_type, $_stamp, $_isWin });
+    sendReliably(ArenaCombatResultCMD, { $_type, $_stamp, $_isWin });
   }
 
   // The ladder
@@ -20,7 +22,7 @@ export class ArenaControl extends BaseControl_T {
     send(messages.ArenaCombatListCMD, { $_isEnter });
   }
   f_combat($_rank: number, rid: number): void {
-    send(messages.ArenaCombatCMD, { $_rank, rid });
+    send(ArenaCombatCMD, { $_rank, rid });
   }
   f_quickCombat($_count: number): void {
     send(messages.ArenaQuickCombatCMD, { $_count });
@@ -42,7 +44,7 @@ export class ArenaControl extends BaseControl_T {
   }
   f_seeCombat($_type: number, $_combatId: number): void {
     // Only one battle can run at a time, and a replay would replace the player's own fight.
-    const isBusy = isPending(messages.ArenaSeeCombatCMD) || isPending(messages.ArenaCombatCMD);
+    const isBusy = isPending(messages.ArenaSeeCombatCMD) || isPending(ArenaCombatCMD);
     if (!isBusy) send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
   }
   f_seeGain(): void {
@@ -56,8 +58,8 @@ export class ArenaControl extends BaseControl_T {
    * is grey if `canQiecuo` is false.
    */
   f_lookRole($_type: number, $_rid: number, canQiecuo = false): void {
-    messages.ArenaLookRoleCMD.$_canQiecuo = canQiecuo;
-    send(messages.ArenaLookRoleCMD, { $_type, $_rid });
+    ArenaLookRoleCMD.$_canQiecuo = canQiecuo;
+    send(ArenaLookRoleCMD, { $_type, $_rid });
   }
   f_onArenaLookRole(card: ArenaLookRole): void {
     this.f_onShowLook(card);
@@ -73,7 +75,7 @@ export class ArenaControl extends BaseControl_T {
       return;
     }
     f_heroOther.f_clearLastDetail();
-    send(messages.ArenaLookDetailCMD, { $_rid, $_type });
+    send(ArenaLookDetailCMD, { $_rid, $_type });
   }
   f_onHeroViewOther(): void {
     goTo(ViewId.HERO_VIEW_OTHER);

@@ -1,5 +1,7 @@
 import { modes } from '../../battle/flow/modes';
 import { players } from '../../battle/flow/players';
+import { ArenaCombatInfo, CombatExtra } from '../../battle/pvp/ArenaCombatInfo';
+import { ArenaCombatResultCMD } from '../../battle/pvp/messages';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import type { Ask } from '../../core/net/message';
@@ -15,9 +17,8 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { RedId } from '../../home/red/RedId';
 import { ShopConst } from '../../items/shop/ShopConst';
-import { ArenaCombatInfo, CombatExtra } from './ArenaCombatInfo';
 import { ArenaLabel } from './ArenaConst';
-import { ArenaCombatResultCMD, ReportList } from './messages';
+import { ReportList } from './messages';
 import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 /** Value of `ArenaCombatInfo.$_type` for fights in the arena. */

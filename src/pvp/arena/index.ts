@@ -1,7 +1,5 @@
 // The arena: a ladder of all players of a server. A player who defeats a higher-ranked one takes his rank. A quick
-// fight in the arena uses several attempts at once. The player wins all of them without a battle. Other features also
-// use the arena's class for fights between players (`ArenaCombatInfo`) and its player card (`ArenaLookRole`), a window
-// that shows another player.
+// fight in the arena uses several attempts at once. The player wins all of them without a battle.
 
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
@@ -17,14 +15,12 @@ import { ArenaModel } from './ArenaModel';
 import * as messages from './messages';
 import * as skins from './skins';
 import { ArenaDicCVO } from './tables';
-import { ArenaLookRoleView } from './views/ArenaLookRoleView';
 import { ArenaQuickView } from './views/ArenaQuickView';
 import { ArenaTaskView } from './views/ArenaTaskView';
 import { ArenaView } from './views/ArenaView';
 import { ArenaVipTipsView } from './views/ArenaVipTipsView';
 import { ArenaZhanbaoView0 } from './views/ArenaZhanbaoView0';
 import { ArenaZhanbaoView1 } from './views/ArenaZhanbaoView1';
-import { words } from './words';
 
 const classes = {
   controls: { $_arena: ArenaControl },
@@ -36,7 +32,6 @@ declare module '../../core/registry/known' {
   interface KnownModels extends Instances<typeof classes.models> {}
   interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -52,10 +47,9 @@ const views = [
   { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_QUICK, view: ArenaQuickView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, data: 'f_setData', modal: ModalType_T.$_TIP_0 },
 ] as const satisfies readonly ViewEntry[];
 
-register({ ...classes, messages, skins, words, views });
+register({ ...classes, messages, skins, views });
 
 players.register(SceneType.$_ARENA, {
   kind: 0,

@@ -3,12 +3,9 @@ import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { bool, type Codec, i8, i16, i32, i64, list, pair, rows, text } from '../../framework/layout';
+import { bool, i8, i16, i32, list, pair, rows } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
 import { ArenaEvent } from './ArenaConst';
-import { ArenaLookRole } from './ArenaLookRole';
-import { dressedHero, fillOtherTeam } from './otherTeam';
 import { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const arena = () => models.f_getArena();
@@ -18,88 +15,6 @@ const gains = list(pair(i32, i32));
  * fight.
  */
 export type QuickFights = readonly (readonly [number: number, gains: [item: number, count: number][]])[];
-
-// Fights between players in all modes
-
-const fighter = rows(ArenaCombatRole);
-/**
- * The sides of a fight: the attacker and the defender, or only the defender if the player himself attacks. Empty if the
- * message contains the result of a fight that the client has reported.
- */
-const sides: Codec<ArenaCombatRole[]> = {
-  read(b) {
-    const count = i16.read(b);
-    return Array.from({ length: count === 0 || count === 1 ? count : 2 }, () => fighter.read(b));
-  },
-  write: list(fighter).write,
-  zero: () => [],
-};
-
-/**
- * The request attacks an opponent in the arena. The response is used by all PvP modes: if it contains sides, it starts
- * a fight. Otherwise it is the result of a fight that the client has reported.
- */
-export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
-  once: true,
-  ask: { rid: i64, $_rank: i32 },
-  answer: {
-    /** The PvP mode, as registered with `players.register`. */
-    $_type: i8,
-    $_battleRes: i8,
-    $_sides: sides,
-    $_gains: gains,
-    $_exattrInfos: list(pair(i16, i32)),
-  },
-}) {
-  protected override f_onAnswer({ $_sides, ...values }: Answer<this>): void {
-    if (!$_sides.length) {
-      arena().f_verdict(values);
-      return;
-    }
-    const [$_defRole, $_atkRole = null] = $_sides.reverse();
-    arena().f_playCombat(ArenaCombatInfo.of({ ...values, $_atkRole, $_defRole, $_fromCMD: true }));
-  }
-}
-/** Reports the result of a fight that the server has not decided. The server answers with `ArenaCombatCMD`. */
-export class ArenaCombatResultCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RESULT, {
-  ask: { $_type: i8, $_stamp: i32, $_isWin: bool },
-}) {}
-
-// Other players
-
-/** Requests the data of a player card. */
-export class ArenaLookRoleCMD extends message(Protocol.$_CMD_ARENA_LOOK_ROLE, {
-  ask: { $_type: i8, $_rid: i64 },
-  answer: rows(ArenaLookRole),
-}) {
-  /** True if the card that has been requested offers a practice fight. */
-  static $_canQiecuo = false;
-
-  protected override f_onAnswer(card: Answer<this>): void {
-    const { $_canQiecuo } = ArenaLookRoleCMD;
-    controls.$_arena.f_onArenaLookRole(Object.assign(card, { $_canQiecuo }));
-  }
-}
-/** Requests a player's heroes with everything that they wear. */
-export class ArenaLookDetailCMD extends message(Protocol.$_CMD_ARENA_LOOK_DETAIL, {
-  ask: { $_rid: i64, $_type: i8 },
-  answer: {
-    $_rid: i64,
-    $_unused: i8,
-    $_name: text,
-    $_srvId: i32,
-    lv: i16,
-    $_heroes: list(dressedHero),
-    $_title: i32,
-  },
-}) {
-  protected override f_onAnswer({ $_unused, $_heroes, ...player }: Answer<this>): void {
-    const other = Object.assign(models.f_heroOther, player);
-    fillOtherTeam($_heroes);
-    other.f_checkUpdHeroList();
-    controls.$_arena.f_onHeroViewOther();
-  }
-}
 
 // The ladder
 

@@ -1,3 +1,5 @@
+import { ArenaCombatRole } from '../../battle/pvp/ArenaCombatInfo';
+import { lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
@@ -5,9 +7,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { Player } from '../../login/portrait/player';
-import { ArenaCombatRole } from './ArenaCombatInfo';
-import { lineUp, setOwnerName } from './ArenaHeroCombat';
-import { ArenaLookRole, LookContext } from './ArenaLookRole';
+import { ArenaLookRole, LookContext } from '../../social/playercard/ArenaLookRole';
 
 const isOwn = (rid: number) => rid === models.$_role?.id;
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
+import { startFight } from '../../../world/battle/pvp/fights';
 import { type Player, player, players } from '../../../world/core/players';
 import { setValues } from '../../../world/core/values';
-import { startFight } from '../../../world/pvp/arena/fights';
 import { roundTimes } from '../../../world/pvp/championship/schedule';
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';

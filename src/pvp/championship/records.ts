@@ -1,4 +1,6 @@
 import { SceneType } from '../../battle/flow/SceneType';
+import { ArenaCombatInfo } from '../../battle/pvp/ArenaCombatInfo';
+import { ArenaHeroCombat, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import type { ReportEntry } from '../../battle/records/RecordControl';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -9,9 +11,7 @@ import { type Codec, i8, i16, i32, i64, list, pair, row, some, text } from '../.
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { openPlayerCard, type Player } from '../../login/portrait/player';
-import { ArenaCombatInfo } from '../arena/ArenaCombatInfo';
-import { ArenaHeroCombat, setOwnerName } from '../arena/ArenaHeroCombat';
-import { ArenaLookRole } from '../arena/ArenaLookRole';
+import { ArenaLookRole } from '../../social/playercard/ArenaLookRole';
 import { CHAMPIONSHIP, GROUP_ROUNDS } from './ChampionshipConst';
 
 /** Returns a player's name, with the name of his server if players of several servers take part. */

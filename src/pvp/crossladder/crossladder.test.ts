@@ -9,9 +9,9 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import { ArenaLookRoleCMD } from '../../social/playercard/messages';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { ArenaLookRoleCMD } from '../arena/messages';
 import { SeasonGain } from './CrossPvpConst';
 import {
   CrossPvpCombatCMD,

@@ -1,4 +1,6 @@
 import { SceneType } from '../../battle/flow/SceneType';
+import { ArenaCombatInfo, ArenaCombatRole } from '../../battle/pvp/ArenaCombatInfo';
+import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import type { ReportEntry } from '../../battle/records/RecordControl';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -7,8 +9,6 @@ import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
-import { ArenaCombatInfo, ArenaCombatRole } from '../arena/ArenaCombatInfo';
-import { type ArenaHeroCombat, lineUp, setOwnerName } from '../arena/ArenaHeroCombat';
 
 /** `$_type` of the ladder's fights in `ArenaCombatCMD`. */
 export const LADDER = 5;

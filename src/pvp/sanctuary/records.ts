@@ -1,6 +1,6 @@
+import { lineUp } from '../../battle/pvp/ArenaHeroCombat';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
-import { lineUp } from '../arena/ArenaHeroCombat';
 
 /** State of a sanctuary's boss, and the holder of the sanctuary. */
 export class BossPanelInfo extends row({

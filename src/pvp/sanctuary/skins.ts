@@ -10,7 +10,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
-import { LookContext } from '../arena/ArenaLookRole';
+import { LookContext } from '../../social/playercard/ArenaLookRole';
 import { STEPS } from './ShengDianConst';
 
 const onDark = { size: 22, textColor: GameColor.$_DEF };

@@ -1,10 +1,10 @@
+import { lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { word } from '../../framework/LangManager_T';
 import { bool, type Codec, i8, i16, i32, i64, list, mapped, row, rows, some, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
-import { lineUp, setOwnerName } from '../arena/ArenaHeroCombat';
 
 /**
  * A server id is the number of a server group times this factor, plus the number of the server. Screens only show the

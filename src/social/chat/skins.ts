@@ -10,7 +10,7 @@ import { buttonTextStyle, fill, onLight, title, touch } from '../../framework/ui
 import { heroDetailParts } from '../../hero/screens/heroDetailParts';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
-import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../playercard/ArenaLookRole';
 import { ChatConst } from './ChatConst';
 import { Face } from './views/Face';
 

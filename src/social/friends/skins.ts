@@ -6,7 +6,7 @@ import { redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { player, portrait, power } from '../../login/portrait/player';
-import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../playercard/ArenaLookRole';
 
 const page = { width: 720, height: 994 };
 const bright = { size: 22, textColor: GameColor.$_DEF };

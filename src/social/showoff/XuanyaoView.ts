@@ -7,7 +7,7 @@ import { checkBoxPicture } from '../../framework/ui/widgets/looks/styles';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { openPlayerCard } from '../../login/portrait/player';
-import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../playercard/ArenaLookRole';
 import type { XuanyaoInfo } from './records';
 import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';

@@ -5,6 +5,7 @@ import {
   NewYearBossInfoCMD,
 } from '../../../src/activity/holiday/messages';
 import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
+import { pairsOf } from '../../battle/pvp/fights';
 import { currentPeriod } from '../../content/calendar';
 import { averageProgress } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
@@ -17,7 +18,6 @@ import {
   ranking,
   simulatedPlayerIds,
 } from '../../pve/worldboss/bosses';
-import { pairsOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { BALLOON, bossRows, prizeAt } from './tables';

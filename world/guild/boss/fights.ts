@@ -1,13 +1,13 @@
 import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
+import { CombatExtra } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { GbossGrabTotalScoreCMD } from '../../../src/guild/boss/messages';
 import { GbossRankInfo } from '../../../src/guild/boss/records';
-import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { type Outcome, shortLineup, startFight } from '../../battle/pvp/fights';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { ownPlayer, rolesOn } from '../../core/players';
 import { fightBoss } from '../../pve/worldboss/bosses';
-import { type Outcome, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { reviveBoss } from './bosses';

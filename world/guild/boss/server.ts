@@ -8,8 +8,8 @@ import {
 } from '../../../src/guild/boss/messages';
 import { GuildLevUpCMD } from '../../../src/guild/core/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { onFightEnd } from '../../battle/pvp/fights';
 import { registerGuildHours } from '../../home/icons/server';
-import { onFightEnd } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import { guildOf, onMemberEnter, realMembers } from '../core/guilds';
 import { advance, refusalFor, update, updateRegularly } from './event';

@@ -1,8 +1,8 @@
 import { GwardConst } from '../../../src/guild/guard/GwardConst';
+import { type Outcome, startFight } from '../../battle/pvp/fights';
 import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
 import { type Player, player } from '../../core/players';
-import { type Outcome, startFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { addReport, recordAttack } from './attacks';

@@ -13,13 +13,13 @@ import {
   GwardTaskGainCMD,
 } from '../../../src/guild/guard/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { onFightEnd } from '../../battle/pvp/fights';
 import { openingHours } from '../../content/calendar';
 import { adminCommands } from '../../core/admin';
 import { claim, mailUnclaimed, mailUnclaimedNow } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
 import { registerGuildHours } from '../../home/icons/server';
-import { onFightEnd } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import { followLeaving, onMemberEnter } from '../core/guilds';
 import { attackBySimulatedPlayer, reportList } from './attacks';

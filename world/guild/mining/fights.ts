@@ -1,9 +1,9 @@
 import { GMingLabel } from '../../../src/guild/mining/GMingConst';
 import { GMingRecordCMD } from '../../../src/guild/mining/messages';
+import { type Outcome, openFight } from '../../battle/pvp/fights';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { ownPlayer, type Player, player } from '../../core/players';
-import { type Outcome, openFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { infoOf, sendChange } from './map';

@@ -1,9 +1,9 @@
 import { GMingGetDataCMD, GMingPlayerDataCMD, GMingUpdateCMD } from '../../../src/guild/mining/messages';
 import { GMingInfo } from '../../../src/guild/mining/records';
 import { HeroConst } from '../../../src/hero/cards/HeroConst';
+import { sideOf } from '../../battle/pvp/fights';
 import { mainRoles } from '../../content/cast';
 import { player } from '../../core/players';
-import { sideOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import { perServer } from '../../server/perServer';
 import type { Role } from '../../server/World';

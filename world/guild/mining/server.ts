@@ -12,10 +12,10 @@ import {
   GMingPlayerDataCMD,
   GMingRecordCMD,
 } from '../../../src/guild/mining/messages';
+import { closeFight, onFightEnd } from '../../battle/pvp/fights';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { reward } from '../../core/values';
-import { closeFight, onFightEnd } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import { followLeaving } from '../core/guilds';
 import { beginAttack, FIGHT_KIND, finishAttack, sendFights } from './fights';

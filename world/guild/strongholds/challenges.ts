@@ -1,10 +1,10 @@
+import type { ArenaCombatRole } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { AttrType } from '../../../src/hero/attributes/AttrType';
-import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { type Outcome, sideOf, startFight } from '../../battle/pvp/fights';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { ownPlayer, player } from '../../core/players';
-import { type Outcome, sideOf, startFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { applyResult, markAttack } from './attacks';

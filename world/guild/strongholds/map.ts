@@ -1,9 +1,9 @@
+import type { ArenaCombatRole } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { GPointPointListCMD } from '../../../src/guild/strongholds/messages';
 import { GPointState } from '../../../src/guild/strongholds/records';
-import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { shortLineup } from '../../battle/pvp/fights';
 import { Refusal } from '../../core/errorCodes';
 import { player } from '../../core/players';
-import { shortLineup } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import { perServer } from '../../server/perServer';
 import type { Role } from '../../server/World';

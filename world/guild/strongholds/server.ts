@@ -7,9 +7,9 @@ import {
   GPointRecordCMD,
 } from '../../../src/guild/strongholds/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { onFightEnd } from '../../battle/pvp/fights';
 import { onValuesChanged } from '../../core/values';
 import { registerGuildHours } from '../../home/icons/server';
-import { onFightEnd } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import { followLeaving, onMemberEnter } from '../core/guilds';
 import { challenge, endFight, FIGHT_KIND } from './challenges';

@@ -5,12 +5,12 @@ import {
   BabyBossRewardCMD,
 } from '../../../src/pve/babyboss/messages';
 import { BabyBossCreateInfo, BabyBossInfo } from '../../../src/pve/babyboss/records';
+import { pairsOf } from '../../battle/pvp/fights';
 import { currentPeriod } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { reward } from '../../core/values';
-import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';

@@ -1,5 +1,6 @@
-import { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
-import type { ArenaHeroCombat } from '../../../src/pvp/arena/ArenaHeroCombat';
+import { ArenaCombatRole } from '../../../src/battle/pvp/ArenaCombatInfo';
+import type { ArenaHeroCombat } from '../../../src/battle/pvp/ArenaHeroCombat';
+import { sideOf } from '../../battle/pvp/fights';
 import { bosses, card, monsters } from '../../content/cast';
 import { enemiesOfWave, enemyStats, power } from '../../content/curve';
 import { pick, pseudoRandom } from '../../content/pseudoRandom';
@@ -7,7 +8,6 @@ import { simulatedPlayer } from '../../content/simulatedPlayers';
 import { player } from '../../core/players';
 import { statValues } from '../../hero/lineup/strength';
 import { portraitOf } from '../../login/portrait/tables';
-import { sideOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { holes, holeTypes } from './tables';

@@ -1,3 +1,4 @@
+import type { ArenaCombatRole } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { GIVE_UP, HoleGain, MolongNotice } from '../../../src/pve/dragoncave/MolongConst';
 import {
   MolongBuyCntCMD,
@@ -19,7 +20,7 @@ import {
   MolongReportCMD,
 } from '../../../src/pve/dragoncave/messages';
 import { MolongHoleInfo, MolongRankInfo, MolongReportInfo, MolongRoleInfo } from '../../../src/pve/dragoncave/records';
-import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { onFightEnd, pairsOf, startFight } from '../../battle/pvp/fights';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
@@ -28,7 +29,6 @@ import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
-import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {

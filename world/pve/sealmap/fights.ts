@@ -1,13 +1,13 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { FyywQiangCMD } from '../../../src/pve/sealmap/messages';
 import type { MonsterHp } from '../../../src/pve/sealmap/records';
+import { type Outcome, startFight } from '../../battle/pvp/fights';
 import { opensAt } from '../../content/curve';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { beats, player, players } from '../../core/players';
 import { reward } from '../../core/values';
-import { type Outcome, startFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { spendChallenge } from './challenges';

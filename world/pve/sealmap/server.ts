@@ -9,8 +9,8 @@ import {
   FyywOneInfoCMD,
   FyywPlayerBattleResultCMD,
 } from '../../../src/pve/sealmap/messages';
+import { closeFight, onFightEnd, pairsOf } from '../../battle/pvp/fights';
 import { rolesOn } from '../../core/players';
-import { closeFight, onFightEnd, pairsOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import { addChallenge, counts, newDay, sendCounts } from './challenges';
 import { comment, scheduleComments } from './comments';

@@ -1,12 +1,12 @@
 import { NShilianBuffIdCMD, NShilianNowDataCMD, NShilianSetTeamCMD } from '../../../src/pve/trial/messages';
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { TrialConstant } from '../../../src/pve/trial/tables';
+import { pairsOf } from '../../battle/pvp/fights';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
 import { reward } from '../../core/values';
-import { pairsOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { buffs } from './blessings';

@@ -1,12 +1,12 @@
 import { NoticeParam, SysNoticeParamType } from '../../../src/core/links/notices';
 import type { Answer } from '../../../src/core/net/message';
 import type { WarCollegeSummonCMD } from '../../../src/pve/warcollege/messages';
+import { pairsOf } from '../../battle/pvp/fights';
 import { averageProgress } from '../../content/curve';
 import { simulatedPlayer, simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { reward, spend } from '../../core/values';
-import { pairsOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { BLUE_ORB } from './goods';

@@ -1,4 +1,5 @@
 import { VivoPushBossCombatCMD } from '../../../src/battle/flow/bossPush';
+import { pairsOf } from '../../battle/pvp/fights';
 import { card as cardOf, stats } from '../../content/cast';
 import { bossHp } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
@@ -6,7 +7,6 @@ import { SIMULATED_PLAYERS, simulatedPlayerNumber, simulatedPlayers } from '../.
 import { board } from '../../core/players';
 import { reward } from '../../core/values';
 import { statValues } from '../../hero/lineup/strength';
-import { pairsOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 

@@ -1,6 +1,7 @@
 import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
+import { CombatExtra } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { VivoPushScoreCMD } from '../../../src/pve/worldboss/messages';
-import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { type FightResult, type Outcome, startFight } from '../../battle/pvp/fights';
 import { openingHours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
@@ -8,7 +9,6 @@ import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { spend } from '../../core/values';
-import { type FightResult, type Outcome, startFight } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { sendCounts, useUpFight } from './attempts';

@@ -13,12 +13,12 @@ import {
   VivoTaskGainCMD,
   VivoTipsCMD,
 } from '../../../src/pve/worldboss/messages';
+import { onFightEnd } from '../../battle/pvp/fights';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { playing, refuse } from '../../core/notices';
 import { reward } from '../../core/values';
 import { uses } from '../../items/stores/server';
-import { onFightEnd } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import { addTimedFights, buy, sendCounts, sendPurchases } from './attempts';
 import { attackBoss, attackPlayer, endPlayerFight, PLAYER_FIGHT } from './fights';

@@ -1,17 +1,11 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
-import { fightServer } from './fights';
-import { lookServer } from './looks';
 import { arenaServer } from './server';
 import { bands, labels, purchases, ranks, tasks } from './tables';
 import { texts } from './texts';
 
 export const arena: WorldFeature = {
-  server(server) {
-    fightServer(server);
-    lookServer(server);
-    arenaServer(server);
-  },
+  server: arenaServer,
   tables: { f_getArena: [labels, ranks, tasks, bands, purchases] },
   texts,
   art,

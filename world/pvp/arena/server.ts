@@ -1,8 +1,8 @@
-import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { CombatExtra } from '../../../src/battle/pvp/ArenaCombatInfo';
+import { ArenaCombatCMD } from '../../../src/battle/pvp/messages';
 import { ArenaTaskType } from '../../../src/pvp/arena/ArenaConst';
 import {
   ArenaBuyCMD,
-  ArenaCombatCMD,
   ArenaCombatListCMD,
   ArenaCombatRecHisCMD,
   ArenaQuickCombatCMD,
@@ -17,6 +17,7 @@ import {
   ReportList,
 } from '../../../src/pvp/arena/messages';
 import { ArenaRankInfo, ArenaZhanbaoInfo, ArenaZhanbaoRole, WatchedRole } from '../../../src/pvp/arena/records';
+import { onFightEnd, pairsOf, shortLineup, sideOf, startFight } from '../../battle/pvp/fights';
 import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { SIMULATED_PLAYERS, simulatedPlayers } from '../../content/simulatedPlayers';
@@ -31,7 +32,6 @@ import { type Player, player, players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { onFightEnd, pairsOf, shortLineup, sideOf, startFight } from './fights';
 import {
   attackRole,
   fight,

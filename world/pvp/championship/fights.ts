@@ -1,11 +1,11 @@
-import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { CombatExtra } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { CHAMPIONSHIP, GROUP_ROUNDS, Stage } from '../../../src/pvp/championship/ChampionshipConst';
 import { Kf1v1WeekBattleInfoCMD } from '../../../src/pvp/championship/messages';
 import { Kf1v1ReportInfo } from '../../../src/pvp/championship/records';
+import { startFight } from '../../battle/pvp/fights';
 import { player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { startFight } from '../arena/fights';
 import { fighters, fightFields, fightId } from './fighters';
 import { currentRound, currentWeek } from './results';
 import type { Fight } from './saved';

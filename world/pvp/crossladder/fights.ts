@@ -1,14 +1,14 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
-import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { CombatExtra } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { ScoreExtra } from '../../../src/pvp/crossladder/CrossPvpConst';
 import { LADDER } from '../../../src/pvp/crossladder/records';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
+import { type FightResult, type Outcome, startFight } from '../../battle/pvp/fights';
 import { Refusal } from '../../core/errorCodes';
 import { beats, player, rolesOn } from '../../core/players';
 import { spend } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type FightResult, type Outcome, startFight } from '../arena/fights';
 import { chooseFoes, sendFoes } from './opponents';
 import { isOpenFor, joinSeason } from './progress';
 import { addReport } from './reports';

@@ -1,8 +1,8 @@
 import { CrossPvpReportData } from '../../../src/pvp/crossladder/records';
+import { shortLineup } from '../../battle/pvp/fights';
 import { player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { shortLineup } from '../arena/fights';
 
 // Reports of a player's fights
 

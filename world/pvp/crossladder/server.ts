@@ -12,13 +12,13 @@ import {
   CrossPvpReportListCMD,
 } from '../../../src/pvp/crossladder/messages';
 import { LADDER } from '../../../src/pvp/crossladder/records';
+import { onFightEnd } from '../../battle/pvp/fights';
 import { adminCommands } from '../../core/admin';
 import { claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { onUnlock } from '../../core/gates';
 import type { Feature } from '../../server/GameServer';
 import type { Session } from '../../server/Session';
-import { onFightEnd } from '../arena/fights';
 import { attack, attackBySimulatedPlayers, endFight, isAttackMinute } from './fights';
 import { chooseFoes, foeList } from './opponents';
 import { isOpenFor, joinSeason, newProgress } from './progress';

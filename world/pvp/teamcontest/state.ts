@@ -9,11 +9,11 @@ import {
   TopTeamStateCMD,
 } from '../../../src/pvp/teamcontest/messages';
 import { TopTeamMateData, TopTeamRankData, TopTeamReportData, TopTeamRole } from '../../../src/pvp/teamcontest/records';
+import { sideOf } from '../../battle/pvp/fights';
 import { openingHours } from '../../content/calendar';
 import { player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { sideOf } from '../arena/fights';
 import { isUnlocked, runningContest, takesPartNow } from './participants';
 import { ranking, scoreOf, teamOf } from './teams';
 

@@ -6,9 +6,9 @@ import { lineup, ownPlayer } from '../../core/players';
 import { labels } from '../../hero/cards/tables';
 import { heroCard, isHero, isMainRole } from '../../hero/lineup/strength';
 import { findItem } from '../../items/stores/things';
-import { wornBy } from '../../pvp/arena/looks';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { wornBy } from '../playercard/server';
 import { listenersOf, messageFromServer, sendTo } from './messages';
 
 // Heroes that players share in the chat. Other players can open them with a link

@@ -11,7 +11,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { LookContext } from '../../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../../../social/playercard/ArenaLookRole';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import type { GuildApplyInfo } from '../records';
 import { GuildApplyItemSkin, GuildApplyViewSkin } from '../skins';

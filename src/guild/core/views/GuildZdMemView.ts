@@ -13,7 +13,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { LookContext } from '../../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../../../social/playercard/ArenaLookRole';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import type { GuildMemInfo } from '../records';
 import { GuildZdMemItemSkin, GuildZdMemViewSkin } from '../skins';

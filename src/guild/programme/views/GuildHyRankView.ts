@@ -8,7 +8,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { LookContext } from '../../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../../../social/playercard/ArenaLookRole';
 import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildHyRankInfo } from '../../core/records';
 import { GuildHyRankItemSkin, GuildHyRankViewSkin } from '../skins';

@@ -1,3 +1,4 @@
+import type { ArenaHeroCombat } from '../../../battle/pvp/ArenaHeroCombat';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
@@ -8,8 +9,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import type { ArenaHeroCombat } from '../../../pvp/arena/ArenaHeroCombat';
-import { ArenaLookRoleItem } from '../../../pvp/arena/views/ArenaLookRoleView';
+import { ArenaLookRoleItem } from '../../../social/playercard/ArenaLookRoleView';
 import { GIVE_UP, HoleDetail, MolongkuEvent } from '../MolongConst';
 import { isReservedForOther } from '../occupy';
 import { outputOf, showGain } from '../output';

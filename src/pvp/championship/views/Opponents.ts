@@ -1,6 +1,6 @@
+import type { ArenaHeroCombat } from '../../../battle/pvp/ArenaHeroCombat';
 import { Figure } from '../../../core/ui/componentParts';
 import { custom, Group, type Part, type Values } from '../../../engine';
-import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 
 /** Drawing order of the positions, from back to front. */
 const $_DRAGON_POS_LIST = [2, 4, 1, 3, 5];

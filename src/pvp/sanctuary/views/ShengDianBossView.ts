@@ -14,7 +14,7 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { LookContext } from '../../arena/ArenaLookRole';
+import { LookContext } from '../../../social/playercard/ArenaLookRole';
 import { f_shengDian } from '../battle';
 import type { BossPanelInfo } from '../records';
 import { ShengDianEvent, STEPS } from '../ShengDianConst';

@@ -1,3 +1,4 @@
+import type { ArenaHeroCombat } from '../../../battle/pvp/ArenaHeroCombat';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -5,7 +6,6 @@ import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { openPlayerCard } from '../../../login/portrait/player';
-import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 import type { TopTeamRole } from '../records';
 import { TopTeamTeamItemSkin } from '../skins';
 import { LOOK_CONTEXT, TopTeamConst } from '../TopTeamConst';

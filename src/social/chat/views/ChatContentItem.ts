@@ -6,7 +6,7 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { LookContext } from '../../../pvp/arena/ArenaLookRole';
+import { LookContext } from '../../playercard/ArenaLookRole';
 import { ChatChannelType } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import { ChatContentItemSkin } from '../skins';

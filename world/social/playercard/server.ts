@@ -1,7 +1,8 @@
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { ArenaLookRole } from '../../../src/pvp/arena/ArenaLookRole';
-import { ArenaLookDetailCMD, ArenaLookRoleCMD } from '../../../src/pvp/arena/messages';
-import type { DressedHero } from '../../../src/pvp/arena/otherTeam';
+import { ArenaLookRole } from '../../../src/social/playercard/ArenaLookRole';
+import { ArenaLookDetailCMD, ArenaLookRoleCMD } from '../../../src/social/playercard/messages';
+import type { DressedHero } from '../../../src/social/playercard/otherTeam';
+import { shortLineup } from '../../battle/pvp/fights';
 import { averageTier, equipment } from '../../content/goods';
 import { piece } from '../../content/ids';
 import { type Fighter, lineup, type Player, player } from '../../core/players';
@@ -11,7 +12,6 @@ import { TREASURE_LEVELS } from '../../hero/equipment/tables';
 import { isHero } from '../../hero/lineup/strength';
 import { itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
-import { shortLineup } from './fights';
 
 type Worn = DressedHero['$_worn'];
 

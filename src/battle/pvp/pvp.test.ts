@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
+import { onFightEnd, startFight } from '../../../world/battle/pvp/fights';
 import { Scene } from '../../../world/content/ids';
 import { players } from '../../../world/core/players';
-import { onFightEnd, startFight } from '../../../world/pvp/arena/fights';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';

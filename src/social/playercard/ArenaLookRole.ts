@@ -1,13 +1,13 @@
 import { SceneType } from '../../battle/flow/SceneType';
+import { ArenaCombatInfo, ArenaCombatRole } from '../../battle/pvp/ArenaCombatInfo';
+import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../battle/pvp/ArenaHeroCombat';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
-import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
-import { ArenaLabel } from './ArenaConst';
-import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
+import { ArenaLabel } from '../../pvp/arena/ArenaConst';
 
 /**
  * Where a player card has been opened: in a list of opponents, a guild, the friends list, the window that presents the

@@ -1,6 +1,6 @@
+import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/battle/pvp/ArenaCombatInfo';
+import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/battle/pvp/messages';
 import type { Answer } from '../../../src/core/net/message';
-import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/pvp/arena/ArenaCombatInfo';
-import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/pvp/arena/messages';
 import { gainsOf } from '../../content/goods';
 import { beats, companionsOf, lineup, type Player, player } from '../../core/players';
 import { reward } from '../../core/values';

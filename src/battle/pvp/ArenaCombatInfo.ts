@@ -1,7 +1,3 @@
-import { DungeonConst } from '../../battle/flow/DungeonConst';
-import { type PlayersFight, players } from '../../battle/flow/players';
-import { SceneType } from '../../battle/flow/SceneType';
-import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
@@ -9,6 +5,10 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
+import { DungeonConst } from '../flow/DungeonConst';
+import { type PlayersFight, players } from '../flow/players';
+import { SceneType } from '../flow/SceneType';
+import type { BattleCardItem } from '../units/BattleCardItem';
 import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 
 /** Result of a fight as the server sends it. OPEN: undecided; the client simulates the fight and reports the result. */

@@ -1,4 +1,3 @@
-import { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { CMDUtil } from '../../core/net/CMDUtil';
 import { type Codec, flag, i8, i16, i32, list, pair, row } from '../../framework/layout';
@@ -6,6 +5,7 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { BattleCardItem } from '../units/BattleCardItem';
 
 const layout = {
   /** Object id of the hero (`ItemsModelInfo.id`). */

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { players } from '../../../world/core/players';
+import { ArenaHeroCombat } from '../../battle/pvp/ArenaHeroCombat';
+import { ArenaCombatResultCMD } from '../../battle/pvp/messages';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -9,9 +11,8 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { openPlayerCard } from '../../login/portrait/player';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { ArenaHeroCombat } from './ArenaHeroCombat';
 import { ArenaLookRole, LookContext } from './ArenaLookRole';
-import { ArenaCombatResultCMD, ArenaLookDetailCMD } from './messages';
+import { ArenaLookDetailCMD } from './messages';
 
 const BUTTONS = ['$_addFriend', '$_chat', '$_spar', '$_black'];
 let game: Game;

@@ -1,0 +1,4 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { fightServer } from './fights';
+
+export const battlePvp: WorldFeature = { server: fightServer };

@@ -1,0 +1,4 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { lookServer } from './server';
+
+export const playerCard: WorldFeature = { server: lookServer };
