@@ -131,7 +131,7 @@ export const systemNames = Object.keys(systems) as System[];
 
 /** Returns the role level that an unlock rule requires. */
 export function opensAt(rule: number): number {
-  const conditions = unlocks.rows.find(({ id }) => id === rule)?.$_conds ?? '';
+  const conditions = unlocks.find(rule)?.$_conds ?? '';
   return Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 1);
 }
 /**

@@ -13,9 +13,7 @@ const isVip = ([type]: string[]) => type === 'vip';
  * conditions of these rules.
  */
 export function isOpen(server: GameServer, role: Role, rule: number): boolean {
-  const row: { $_conds?: string; $_vipCondLv?: string; $_serverDay?: number } | undefined = unlocks.rows.find(
-    ({ id }) => id === rule,
-  );
+  const row: { $_conds?: string; $_vipCondLv?: string; $_serverDay?: number } | undefined = unlocks.find(rule);
   const { f_level, f_vipLevel } = role.values;
   const isMet = ([type, needed]: string[]) => (type === 'vip' ? f_vipLevel : f_level) >= Number(needed);
   const [conditions, conditionsForVips] = [row?.$_conds, row?.$_vipCondLv].map((text) =>

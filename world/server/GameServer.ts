@@ -60,6 +60,7 @@ export class GameServer {
   readonly #answers = new Map<number, { type: AnyMessage; reply: Reply }>();
   readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
   readonly #afterRequests = new Map<number, ((role: Role, ask: never) => void)[]>();
+  readonly #roleParts: ((role: Role) => void)[] = [];
   readonly #roleSetups: ((role: Role) => void)[] = [];
   readonly #nights: ((role: Role) => void)[] = [];
   readonly #beforeDays: ((role: Role) => void)[] = [];
@@ -204,10 +205,11 @@ export class GameServer {
   }
 
   /**
-   * Adds the feature's data to every role. `first` returns the initial values, also for fields that saved roles lack.
+   * Adds the feature's data (its part) to every role. `first` returns the initial values, also for fields that saved
+   * roles lack. All parts are added before any other function is called for the role, so none can be missing there.
    */
   readonly rolePart = <K extends keyof Role>(name: K, first: () => Role[K] & object): void => {
-    this.eachRole((role) => {
+    this.#roleParts.push((role) => {
       role[name] = Object.assign(first(), role[name]);
     });
   };
@@ -410,7 +412,7 @@ export class GameServer {
   }
 
   private begin(role: Role): void {
-    for (const begin of this.#roleSetups) begin(role);
+    for (const begin of [...this.#roleParts, ...this.#roleSetups]) begin(role);
   }
 
   /** For tests: returns all requests with this message, the oldest first. */

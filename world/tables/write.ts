@@ -19,15 +19,33 @@ export interface Block<R extends object = object> {
   rows: readonly R[];
 }
 
-/** Creates a block of rows. `type` is the class with which the client reads them. Missing columns are 0 or empty. */
+/** Rows of the same type, which can be found by their id. */
+export interface Table<R extends object> extends Block<R> {
+  /** Returns the row with this id. Throws an error if there is none, so use it for ids that the sample world contains. */
+  get(id: IdOf<R>): R;
+  /** Returns the row with this id, or undefined. Use it for ids from requests. */
+  find(id: IdOf<R> | undefined): R | undefined;
+}
+/** Type of the column `id`. Tables without this column have no row for any id. */
+type IdOf<R> = R extends { readonly id: infer I } ? I : never;
+
+/** Creates a table. `type` is the class with which the client reads the rows. Missing columns are 0 or empty. */
 export function block<F extends Fields>(
   type: RowClass<F>,
-  rows: readonly Partial<WrittenRow<F>>[],
-): Block<WrittenRow<F>> {
+  partialRows: readonly Partial<WrittenRow<F>>[],
+): Table<WrittenRow<F>> {
   const empty = Object.entries(type.fields).map(([name, codec]) => [name, 'fault' in codec ? '' : codec.zero()]);
+  const rows: WrittenRow<F>[] = partialRows.map((row) => ({ ...Object.fromEntries(empty), ...row }));
+  const find = (id: unknown) => rows.find((row) => (row as { id?: unknown }).id === id);
   return {
     type: type as unknown as RowClass<Fields>,
-    rows: rows.map((row) => ({ ...Object.fromEntries(empty), ...row })),
+    rows,
+    find,
+    get(id) {
+      const row = find(id);
+      if (!row) throw new Error(`${type.name} has no row with the id ${id}`);
+      return row;
+    },
   };
 }
 

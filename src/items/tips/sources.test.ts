@@ -150,7 +150,7 @@ test('the player can really get an item from each source in its tip', () => {
   const wrong = items.flatMap((item) =>
     sourcesOf(item)
       .filter((source) => goodsBySource.has(source) && !origins(item.id).some((id) => gives(source, id)))
-      .map((source) => `${findGood(item.id)?.name}: ${sources.rows.find(({ id }) => id === source)?.$_name}`),
+      .map((source) => `${findGood(item.id)?.name}: ${sources.find(source)?.$_name}`),
   );
   expect(wrong).toEqual([]);
 });

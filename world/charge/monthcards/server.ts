@@ -43,7 +43,7 @@ export const monthCardServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const $_cards = Object.entries(role.monthCards).map(([id, { end, isGot, money }]) => {
       // The progress bar of an active card is full until the player recharges towards its extension.
-      const price = monthCardRows.rows.find((row) => row.id === Number(id))?.$_money ?? 0;
+      const price = monthCardRows.find(Number(id))?.$_money ?? 0;
       const $_money = money || (end > server.seconds ? price : 0);
       return new YuekaData({ id: Number(id), $_endTime: end, $_dailyGain: isGot ? 1 : 0, $_money });
     });
@@ -79,7 +79,7 @@ export const monthCardServer: Feature = (server) => {
   });
 
   answer(YuekaAwardCMD, (role, { id }) => {
-    const row = monthCardRows.rows.find((one) => one.id === id);
+    const row = monthCardRows.find(id);
     if (!row || !hasMonthCard(server, role, id)) return { $_result: Refusal.EXPIRED, id };
     const card = role.monthCards[id];
     if (card.isGot) return { $_result: Refusal.CLAIMED, id };

@@ -20,7 +20,7 @@ declare module '../../server/World' {
 
 const DAY = 86_400;
 /** Returns a constant of the recharge features. */
-const constantOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+const constantOf = (id: number) => Number(constants.find(id)?.$_valueStr);
 
 /** True if the role has this privilege card and it is active. `id` is one of `TequanConst`. */
 export function hasPrivilege(server: GameServer, role: Role, id: number): boolean {
@@ -93,7 +93,7 @@ export const privilegeServer: Feature = (server) => {
   });
 
   answer(TequanBuyCMD, (role, { id }) => {
-    const card = privilegeCards.rows.find((row) => row.id === id);
+    const card = privilegeCards.find(id);
     if (!card?.$_needGold) return { $_result: Refusal.WRONG };
     if (hasPrivilege(server, role, id)) return { $_result: Refusal.CLAIMED };
     if (!spend(server, role, `gold,${card.$_needGold}`)) return { $_result: Refusal.DIAMONDS };

@@ -89,7 +89,7 @@ adminCommands.push({
   desc: '开启升星抢购 编号',
   example: 'starsale 1',
   run(server, role, id) {
-    const sale = starSales.rows.find((one) => one.id === id);
+    const sale = starSales.find(id);
     if (!sale) return `1 ~ ${starSales.rows.length}`;
     openSale(server, role, sale);
     return `${id}`;

@@ -65,7 +65,7 @@ export const weekCardServer: Feature = (server) => {
   });
 
   answer(ZhoukaGetCMD, (role) => {
-    const card = weekCards.rows.find(({ id }) => id === boughtBy(server, role));
+    const card = weekCards.find(boughtBy(server, role));
     if (!card) return { $_result: Refusal.EXPIRED };
     if (role.weekCard.isGot) return { $_result: Refusal.CLAIMED };
     role.weekCard.isGot = true;

@@ -147,7 +147,7 @@ export const astrolabeServer: Feature = (server) => {
   });
 
   answer(StarPlateChangeCMD, (role, { id }) => {
-    const trade = trades.rows.find((one) => one.id === id);
+    const trade = trades.find(id);
     if (!trade) return sendRefusal(role, Refusal.WRONG);
     if (!spend(server, role, `${trade.$_cost1}|${trade.$_cost2}`)) return sendRefusal(role, Refusal.ITEMS);
     rewardAndShow(server, role, trade.$_get);

@@ -41,7 +41,7 @@ export function typicalRune(level: number, position: number): { item: number; ex
   if (level < unlockLevel || !kind) return undefined;
   const progress = runeProgress(level, unlockLevel);
   const item = runeForProgress(kind, progress);
-  const base = bases.rows.find(({ id }) => id === item);
+  const base = bases.find(item);
   const extra = ($_type: number, $_value: number): Extra => ({ $_type, $_value, $_target: 0, $_desc: '' });
   const slotCount = level < opensAt(Rule.ROLLS) ? 0 : (base?.$_xilianNum ?? 0);
   return {

@@ -91,7 +91,7 @@ registerStrength('spirits', (role, position) => {
   // A new role has no `spirits` yet, because its line-up is created first.
   if (!(role as Partial<Role>).spirits) return '';
   const worn = wornAt(role, position);
-  const pairAttributes = role.spirits.pairs.map((id) => book.rows.find((row) => row.id === id)?.$_attr ?? '');
+  const pairAttributes = role.spirits.pairs.map((id) => book.find(id)?.$_attr ?? '');
   return [worn ? wearerAttributes(spiritOf(worn), totalAttributes(role, worn)) : '', ...pairAttributes]
     .filter(Boolean)
     .join('|');
@@ -242,7 +242,7 @@ export const spiritServer: Feature = (server) => {
     return {};
   });
   answer(JingLingActiveBookCMD, (role, { id }) => {
-    const pair = book.rows.find((row) => row.id === id);
+    const pair = book.find(id);
     const result = ($_result: number) => ({ id, $_result });
     const { known, pairs } = role.spirits;
     if (!pair || role.values.f_level < opensAt(BOOK_RULE)) return result(Refusal.WRONG);

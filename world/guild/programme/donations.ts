@@ -29,7 +29,7 @@ export function signIn(server: GameServer, role: Role, guild: Guild): number {
 }
 /** `kind` is the id of a row of `donations`. */
 export function donate(server: GameServer, role: Role, guild: Guild, kind: number): number {
-  const donation = donations.rows.find(({ id }) => id === kind);
+  const donation = donations.find(kind);
   if (!donation) return Refusal.WRONG;
   if (role.programme.donation) return Refusal.CLAIMED;
   if (!spend(server, role, donation.$_loss)) return Refusal.ITEMS;

@@ -63,7 +63,7 @@ export const scienceServer: Feature = (server) => {
 
   /** Checks the conditions of the next level or phase and pays its price. Returns 0 or the reason for a refusal. */
   const pay = (role: Role, guild: Guild | undefined, id: number, step: { $_conds?: unknown; $_cost?: unknown }) => {
-    const type = rows.rows.find((row) => row.id === id)?.$_type;
+    const type = rows.find(id)?.$_type;
     const typeConditions = types.rows.find(({ $_type }) => $_type === type)?.$_conds;
     if (!guild) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.NOT_OPEN;

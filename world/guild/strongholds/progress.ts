@@ -62,7 +62,7 @@ export function sendCounts(server: GameServer, role: Role): void {
 /** Buys the next level of the attribute bonus. Returns 0, or the reason why this is not possible. */
 export function buyBonus(server: GameServer, role: Role): number {
   const progress = progressOf(server, role);
-  const next = upgrades.rows.find(({ id }) => id === progress.buff + 1);
+  const next = upgrades.find(progress.buff + 1);
   if (!runningContest(server, role.server) || !takePlace(server, role)) return Refusal.CLOSED;
   if (!next) return Refusal.FULL;
   if (!spend(server, role, `${next.$_cost}`)) return Refusal.ITEMS;

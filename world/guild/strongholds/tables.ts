@@ -44,11 +44,10 @@ export const difficulties = block(GPointDiffcultCVO, [
   { id: 3, $_tagCount: 3, $_upPercent: 11_000, $_winReward: fightReward(200), $_lossReward: fightReward(40) },
 ]);
 /** Returns the number of flags that a guild takes with a victory at this difficulty. */
-export const flagsFor = (difficulty: number): number =>
-  difficulties.rows.find(({ id }) => id === difficulty)?.$_tagCount ?? 0;
+export const flagsFor = (difficulty: number): number => difficulties.find(difficulty)?.$_tagCount ?? 0;
 /** Returns the factor by which the defenders are stronger or weaker than usual at this difficulty. */
 export const strengthOf = (difficulty: number): number =>
-  (difficulties.rows.find(({ id }) => id === difficulty)?.$_upPercent ?? FULL_RATE) / FULL_RATE;
+  (difficulties.find(difficulty)?.$_upPercent ?? FULL_RATE) / FULL_RATE;
 
 /** Ids of the rewards. Every participant gets `WIN` or `LOSS`. The `…_MASTER` and `…_VICE` rewards are additional. */
 export const Prize = { WIN: 1, LOSS: 2, WIN_MASTER: 3, WIN_VICE: 4, LOSS_MASTER: 5, LOSS_VICE: 6 } as const;
@@ -61,7 +60,7 @@ const rewards = block(GPointRewardCVO, [
   { id: Prize.LOSS_VICE, $_reward: 'gold,10' },
 ]);
 export function prize(id: number): string {
-  const { $_titleId, $_reward = '' } = rewards.rows.find((row) => row.id === id) ?? {};
+  const { $_titleId, $_reward = '' } = rewards.find(id) ?? {};
   return $_titleId ? `item,${$_titleId},1|${$_reward}` : `${$_reward}`;
 }
 

@@ -73,7 +73,7 @@ export const adventurers: Feature = (server) => {
   });
   requireUnlock(server, UNLOCK_RULE, YongzheExchangeCMD);
   answer(YongzheExchangeCMD, (role, { id, $_count }) => {
-    const trade = trades.rows.find((row) => row.id === id);
+    const trade = trades.find(id);
     if (!trade || $_count < 1 || !spend(server, role, trade.$_loss, $_count)) return { $_result: Refusal.ITEMS };
     rewardAndShow(server, role, trade.$_gain, $_count);
     return { $_result: 0 };

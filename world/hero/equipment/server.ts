@@ -202,7 +202,7 @@ const openSocketCount = (treasure: Thing): number =>
   pairOf(EqmLabel.FIRST_SOCKETS, qualityOf(treasure)) + extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN);
 const insertedSkills = (treasure: Thing) =>
   treasure.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
-const skillOf = (id: number) => skills.rows.find((skill) => skill.id === id);
+const skillOf = (id: number) => skills.find(id);
 
 /** Puts a skill into a socket, or removes it if `skill` is 0. The old skill returns to the bag. */
 function setSkill(server: GameServer, role: Role, treasure: Thing, socket: number, skill: number): void {

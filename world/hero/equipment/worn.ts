@@ -50,7 +50,7 @@ function attributesOf(thing: Thing): string[] {
     multiply(row?.$_qhAttrVO ?? '', strengthenRate(extraOf(thing, $_EXATTR_LEV))),
     multiply(row?.$_jlAttrVO ?? '', refineRate(extraOf(thing, $_EXATTR_REFINE))),
     ...randomAttributes.map(({ $_target, $_value }) => `${randomKeys.get($_target)},${$_value}`),
-    ...insertedSkills.map(({ $_value }) => skills.rows.find(({ id }) => id === $_value)?.$_attr ?? ''),
+    ...insertedSkills.map(({ $_value }) => skills.find($_value)?.$_attr ?? ''),
   ];
 }
 function suitsOf(worn: readonly Thing[]): string[] {
@@ -75,7 +75,7 @@ for (const kind of ['equipment', 'treasures'] as const) {
 /** Adds one random attribute to a new treasure of quality 4 or 5, and two to a new treasure of quality 6 or 7. */
 export function roll(server: GameServer, role: Role, treasure: Thing): void {
   const quality = qualityOf(treasure);
-  const row = rolls.rows.find(({ id }) => id === quality);
+  const row = rolls.find(quality);
   if (!treasure.count || !row || kindOfSlot(slotOf(treasure)) !== 'treasures' || extraOf(treasure, $_EXATTR_ATTR))
     return;
   const choices = row.$_attrStr.split('|');

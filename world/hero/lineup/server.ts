@@ -237,7 +237,7 @@ export const lineup: Feature = (server) => {
     return {};
   });
   answer(HeroOpenPosCMD, (role, { $_heroPos }) => {
-    const row = positions.rows.find(({ id }) => id === $_heroPos);
+    const row = positions.find($_heroPos);
     const isNext = [role.values.f_battleCnt + 1, role.values.f_assistCnt + ASSIST_OFFSET + 1].includes($_heroPos);
     if (!row || !isNext) return Refusal.WRONG;
     if (opensAt(row.$_openId) > role.values.f_level) return Refusal.LEVEL;

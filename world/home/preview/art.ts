@@ -5,7 +5,7 @@ import { unlocks } from '../../core/unlocks';
 import { functions } from './functions';
 
 const thingOf = (id: string) => functions.find((fn) => fn.id === Number(id))?.thing ?? ['help', 'silver'];
-const nameOf = (id: string) => unlocks.rows.find((rule) => rule.id === Number(id))?.$_sysName ?? '';
+const nameOf = (id: string) => unlocks.find(Number(id))?.$_sysName ?? '';
 
 /** A large headline. */
 const headline = (text: string): Look => lettering(420, 100, text, { ...inks.fire, size: 76 });

@@ -21,7 +21,7 @@ import { labels, SALE_DAYS } from './tables';
 const { $_GROUP_HERO, $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_TUPO, f_isEqm, f_isBaowu } = ItemsConst;
 /** Id of the unlock rule of treasures. */
 const TREASURES_RULE = 70;
-const textOf = (label: number) => labels.rows.find(({ id }) => id === label)?.$_valueStr ?? '';
+const textOf = (label: number) => labels.find(label)?.$_valueStr ?? '';
 
 /**
  * For a decomposed item, the player gets materials and everything that he has spent on its upgrades. For a reborn item,

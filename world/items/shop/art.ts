@@ -156,7 +156,7 @@ export const art: readonly Family[] = [
   [
     /^label_shop_(\d+)/,
     (_, id) => {
-      const name = shopTypes.rows.find((row) => row.id === Number(id))?.$_shop_title ?? '';
+      const name = shopTypes.find(Number(id))?.$_shop_title ?? '';
       return lettering(109, 30, name, { ...inks.title, size: 23 });
     },
   ],

@@ -66,7 +66,7 @@ const monthOf = (day: number) => new Date(day * 86_400_000).toISOString().slice(
 /** Returns all goods of a tab, also those that the player does not see now. */
 const goodsOf = (tab: Tab) =>
   shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index);
-const shopOfTab = (tab: Tab) => shopTypes.rows.find(({ id }) => id === tab.$_shop_id);
+const shopOfTab = (tab: Tab) => shopTypes.find(tab.$_shop_id);
 const allGoodsOf = (tab: Tab) => goodsOf(tab).map((row) => row.id);
 /** Returns the level from which players can buy at least one of the goods of a tab. */
 const firstLevelOf = (tab: Tab) => Math.min(...goodsOf(tab).map(({ $_cond }) => levelFor($_cond)));
@@ -148,7 +148,7 @@ export const shops: Feature = (server) => {
       refuse(server, role, reason);
       return notBought;
     };
-    const row = shopGoods.rows.find((one) => one.id === id);
+    const row = shopGoods.find(id);
     const tab = shopTabs.rows.find((one) => one.$_shop_id === row?.$_shop_id && one.$_index === row.$_index);
     if (!row || !tab || $_count < 1 || !refreshMessage(server, role, tab).$_goods.includes(id))
       return refuseFor(Refusal.WRONG);

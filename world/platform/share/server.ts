@@ -103,7 +103,7 @@ export const share: Feature = (server) => {
 
   answer(RewardShareGiftCMD, (role, { $_type, $_shared }) => {
     const paramId = LIMIT_PARAMS.get($_type);
-    const limit = Number(shareParams.rows.find(({ id }) => id === paramId)?.$_value ?? 0);
+    const limit = Number(shareParams.find(paramId)?.$_value ?? 0);
     const count = role.share.gifts[$_type] ?? 0;
     if ($_shared && count < limit) {
       role.share.gifts[$_type] = count + 1;
@@ -119,7 +119,7 @@ export const share: Feature = (server) => {
 
   const claim = (channel: string, rewards: typeof ostrale) => (role: Role, ask: { $_type: number }) => {
     const name = `${channel}${ask.$_type}`;
-    const gains = ask.$_type < REWARD_TYPES && rewards.rows.find(({ id }) => id === ask.$_type + 1)?.$_valueStr;
+    const gains = ask.$_type < REWARD_TYPES && rewards.find(ask.$_type + 1)?.$_valueStr;
     if (!gains || name in role.share.claims) return ask;
     role.share.claims[name] = server.seconds;
     reward(server, role, gains);

@@ -78,7 +78,7 @@ declare module '../../server/World' {
   }
 }
 
-export const rowOf = (id: number): Mission | undefined => missions.rows.find((row) => row.id === id);
+export const rowOf = (id: number): Mission | undefined => missions.find(id);
 export interface RunningMission {
   run: Run;
   row: Mission;

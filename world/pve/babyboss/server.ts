@@ -122,7 +122,7 @@ adminCommands.push({
   desc: '夺宝首领：已击败的关卡',
   example: 'treasureboss 13',
   run(server, role, id) {
-    const group = newRoles.rows.find((row) => row.id === id)?.$_group ?? 1;
+    const group = newRoles.find(id)?.$_group ?? 1;
     role.treasureBoss.newRole = { n: 0, group, beaten: id };
     sendState(server, role);
     return `已击败${id}`;

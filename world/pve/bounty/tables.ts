@@ -133,7 +133,7 @@ export const tasks = block(
   ]),
 );
 export type TaskRow = (typeof tasks.rows)[number];
-export const taskOf = (id: number) => tasks.rows.find((row) => row.id === id);
+export const taskOf = (id: number) => tasks.find(id);
 
 /**
  * Bounty levels. `qualities` lists the qualities of the tasks that a level offers. To reach the level, the player must

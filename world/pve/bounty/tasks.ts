@@ -22,7 +22,7 @@ import { levels, TEAM, taskOf } from './tables';
 /** Ids of constants in the charge table: the rates by which the bounty privilege changes tasks. */
 const TIME_CUT = 5;
 const EXTRA_REWARD = 6;
-const privilegeRate = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+const privilegeRate = (id: number) => Number(constants.find(id)?.$_valueStr);
 
 /** Returns the duration of a task in seconds. */
 export function durationOf({ task, isCut }: Task): number {

@@ -123,7 +123,7 @@ function sendGains(server: GameServer, role: Role): void {
 function sendRobber(server: GameServer, role: Role): void {
   const report = role.cave.reports.find(({ defender, isWin }) => isWin && defender === role.id);
   const robber = report && player(server, role, report.attacker);
-  const name = holes.rows.find(({ id }) => id === report?.hole)?.$_name;
+  const name = holes.find(report?.hole)?.$_name;
   if (robber && name) notice(server, robbed, [robber, name], role);
 }
 function sendSeason(server: GameServer, role: Role): void {
@@ -274,7 +274,7 @@ export const dragonCaveServer: Feature = (server) => {
   };
   /** Occupies an empty hole, or extends the time if the role already holds it. Returns 0, or one of `Refusal`. */
   const occupyHole = (role: Role, hole: Hole, optionId: number): number => {
-    const option = options.rows.find(({ id }) => id === optionId);
+    const option = options.find(optionId);
     if (!option) return Refusal.WRONG;
     const isOwn = hole.holder === role.id;
     const hasAnother = caveOf(server, role.server).holes.some((other) => other !== hole && other.holder === role.id);

@@ -25,7 +25,7 @@ import { dayTiers, FIGHT_SECONDS, FIGHTS, fightTiers, rows, settings } from './t
 // daily reward, which depends on his best result
 
 /** Server day of the first boss. */
-const FIRST_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
+const FIRST_DAY = unlocks.find(UNLOCK_RULE)?.$_serverDay ?? 0;
 /** Returns the boss of the day to which the player's data belongs. After midnight, this can still be an earlier day. */
 function bossOf(server: GameServer, role: Role) {
   const daysAgo = server.dayOf() - role.dream.day;

@@ -139,7 +139,7 @@ function sendDungeons({ push }: GameServer, role: Role): void {
 const PrivilegeSweeps = { FREE: 13, PAID: 4 };
 /** Returns how many free and how many paid sweeps per day the privilege adds to each dungeon. */
 function privilegeSweeps(server: GameServer, role: Role): { free: number; paid: number } {
-  const constant = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+  const constant = (id: number) => Number(constants.find(id)?.$_valueStr);
   const isActive = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
   return { free: isActive ? constant(PrivilegeSweeps.FREE) : 0, paid: isActive ? constant(PrivilegeSweeps.PAID) : 0 };
 }

@@ -57,7 +57,7 @@ export const digServer: Feature = (server) => {
 
   answer(SpiritTreasureGiftCMD, (role, { id }) => {
     const { dig } = role;
-    const gift = gifts.rows.find((row) => row.id === id);
+    const gift = gifts.find(id);
     if (!gift) return { id, $_result: Refusal.WRONG };
     if (dig.gifts.includes(id)) return { id, $_result: Refusal.CLAIMED };
     if (dig.score < gift.$_need) return { id, $_result: Refusal.NOT_DONE };

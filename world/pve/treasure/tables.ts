@@ -29,7 +29,7 @@ export const constants = block(SpiritTreasureConstCVO, [
   { id: DigConstant.LENS_OFFER, $_value: `${shopGoods.rows.find(({ $_base_id }) => $_base_id === LENS.id)?.id}` },
 ]);
 /** `id` is a value of `DigConstant`. */
-export const costOf = (id: number): string => constants.rows.find((row) => row.id === id)?.$_value ?? '';
+export const costOf = (id: number): string => constants.find(id)?.$_value ?? '';
 
 /** Number of finished maps at which each level ends. */
 const MAPS_UNTIL_NEXT_LEVEL = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
@@ -99,7 +99,7 @@ export const events = block(SpiritTreasureEventCVO, [
     })),
   ),
 ]);
-export const eventOf = (id: number) => events.rows.find((row) => row.id === id);
+export const eventOf = (id: number) => events.find(id);
 /**
  * Returns the ids of the events of a type. `band` is the index of the set for the role level, and `level` the level of
  * the dig.

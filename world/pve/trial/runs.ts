@@ -44,7 +44,7 @@ declare module '../../server/World' {
   }
 }
 
-const MAX_CAMP_LEVELS = Number(constants.rows.find(({ id }) => id === TrialConstant.MAX_CAMP_LEVELS)?.$_value);
+const MAX_CAMP_LEVELS = Number(constants.find(TrialConstant.MAX_CAMP_LEVELS)?.$_value);
 
 export function sendBlessing({ push }: GameServer, role: Role): void {
   push(NShilianBuffIdCMD, { $_buffId: role.trial.run?.blessing ?? 0 }, role);

@@ -305,7 +305,7 @@ export const arenaServer: Feature = (server) => {
   const refusalFor = (role: Role, id: number): number => {
     const ladder = ladderOf(server, role.server);
     if (id === role.id || !role.arena.shown.includes(id)) return Refusal.WRONG;
-    const need = ranks.rows.find((row) => row.id === rankIn(ladder, id))?.$_needRank ?? 0;
+    const need = ranks.find(rankIn(ladder, id))?.$_needRank ?? 0;
     return need && rankIn(ladder, role.id) > need ? Refusal.RANK : 0;
   };
   answer(ArenaCombatCMD, (role, { rid }) => {
@@ -340,7 +340,7 @@ export const arenaServer: Feature = (server) => {
   });
   answer(ArenaBuyCMD, (role) => {
     const { arena } = role;
-    const row = purchases.rows.find(({ id }) => id === arena.bought + 1) ?? purchases.rows[purchases.rows.length - 1];
+    const row = purchases.find(arena.bought + 1) ?? purchases.rows[purchases.rows.length - 1];
     const canBuy = isOpen(role) && arena.bought < purchasesAt(role.values.f_vipLevel);
     if (!canBuy) refuse(server, role, Refusal.ATTEMPTS);
     else if (spend(server, role, row.$_loss)) {

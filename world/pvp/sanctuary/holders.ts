@@ -46,7 +46,7 @@ export const HOUR = 3600;
 /** Time after a victory in which players cannot fight for the sanctuary. */
 const CLOSED_SECONDS = 10 * 60;
 
-export const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
+export const rowOf = (id: number) => sanctuaries.find(id);
 
 /** Returns the last simulated player in a list of role ids, or 0. */
 export const lastSimulated = (ids: readonly number[]): number =>

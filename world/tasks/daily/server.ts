@@ -66,7 +66,7 @@ export const dailyTaskServer: Feature = (server) => {
   for (const list of taskLists) {
     requireUnlock(server, list.rule, list.Single, list.Box);
     answer(list.Single, (role, { $_taskId: id }) => {
-      const task = list.tasks.rows.find((row) => row.id === id);
+      const task = list.tasks.find(id);
       if (!task) return;
       const why = claimTask(server, role, list, task);
       if (why) refuse(server, role, why);
@@ -82,7 +82,7 @@ export const dailyTaskServer: Feature = (server) => {
 
   requireUnlock(server, DAILY_RULE, DailyChengJiuSingleCMD, DailyChengjiuStageCMD);
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
-    const row = achievements.rows.find((achievement) => achievement.id === id);
+    const row = achievements.find(id);
     return row && claimAchievement(server, role, row);
   });
   answer(DailyChengjiuStageCMD, (role) => ({ $_result: claimStage(server, role) }));

@@ -113,7 +113,7 @@ export const passServer: Feature = (server) => {
       if ($_taskType === type) since[deed] = (since[deed] ?? 0) - Math.floor(missing * Number(f_taskParam2));
     }
     pass.since[type] = since;
-    pass.claimed = pass.claimed.filter((id) => tasks.rows.find((task) => task.id === id)?.$_taskType !== type);
+    pass.claimed = pass.claimed.filter((id) => tasks.find(id)?.$_taskType !== type);
   };
   const currentSeason = () => {
     const today = new Date(1000 * server.seconds);
@@ -175,7 +175,7 @@ export const passServer: Feature = (server) => {
 
   requireUnlock(server, OpenCVO.$_BRAVE, BraveGetTaskCMD, BraveGetRewardCMD, BraveBuyLvCMD);
   answer(BraveGetTaskCMD, (role, { id }) => {
-    const task = tasks.rows.find((row) => row.id === id);
+    const task = tasks.find(id);
     if (!task) return;
     const { pass } = role;
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;

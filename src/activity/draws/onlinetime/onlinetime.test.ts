@@ -128,7 +128,7 @@ it.each([
   game.toasts();
   controls.$_zxjl.f_sendGet();
   game.run();
-  const { $_content } = errorCodes.rows.find(({ id }) => id === refusal) ?? {};
+  const { $_content } = errorCodes.find(refusal) ?? {};
   expect([game.role.onlineTime.last, game.toasts()]).toEqual([last, [$_content]]);
 });
 

@@ -91,7 +91,7 @@ export const cardFlip: Feature = (server) => {
     awards.rows.find(({ $_actid, $_lunciId, $_index }) => $_actid === n && 10 * $_lunciId + $_index === code);
 
   answer(FanpaiInfoCMD, (role, { $_index, $_type }) => {
-    const row = acts.rows.find(({ id }) => id === resetForNewPeriod(role));
+    const row = acts.find(resetForNewPeriod(role));
     const prize = prizeOf(role, role.flip.chosen);
     const refused = (reason: number) => {
       refuse(server, role, reason);

@@ -92,7 +92,7 @@ export const luckyWheel: Feature = (server) => {
       sendState(role);
       return { $_awards: [] };
     };
-    const row = rows.rows.find((wheel) => wheel.id === id);
+    const row = rows.find(id);
     if (!row || !openWheels(role).includes(id)) return refused(Refusal.OVER);
     const state = stateOfWheel(role, id);
     const isTen = $_ops_type === WheelDraw.TEN;

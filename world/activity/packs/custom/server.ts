@@ -82,12 +82,12 @@ export const customServer: Feature = (server) => {
     } else refuse(server, role, refusal || Refusal.WRONG);
   };
   answer(DzlbInfoListCMD, (role, { id, $_index0, $_index1, $_index2 }) => {
-    const pack = moneyPacks.rows.find((row) => row.id === id);
+    const pack = moneyPacks.find(id);
     pick(role, pack, [$_index0, $_index1, $_index2]);
     return toMessage(server, role, moneyPacks.rows);
   });
   answer(DzlbZsInChooseCMD, (role, { id, $_index0, $_index1, $_index2 }) => {
-    const pack = diamondPacks.rows.find((row) => row.id === id);
+    const pack = diamondPacks.find(id);
     pick(role, pack, [$_index0, $_index1, $_index2]);
     sendState(server, role, true);
   });
@@ -103,7 +103,7 @@ export const customServer: Feature = (server) => {
     }
   });
   answer(DzlbZsBuyCMD, (role, { id }) => {
-    const pack = diamondPacks.rows.find((row) => row.id === id);
+    const pack = diamondPacks.find(id);
     const refusal = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
     if (pack && !refusal && spend(server, role, `gold,${pack.$_zscount}`)) {
       give(server, role, pack);

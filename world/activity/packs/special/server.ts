@@ -45,7 +45,7 @@ export const offerServer: Feature = (server) => {
   answer(XsthBuyInfoCMD, (role) => counts(role, 'diamonds'));
   answer(XsthBuyCMD, (role, { id }) => {
     const buy = (): number => {
-      const pack = diamondPacks.rows.find((row) => row.id === id);
+      const pack = diamondPacks.find(id);
       if (!pack) return Refusal.WRONG;
       if (!isOnSale(server, role, pack)) return Refusal.OVER;
       if (isSoldOut(role, 'diamonds', pack)) return Refusal.ATTEMPTS;

@@ -122,7 +122,7 @@ export const recruitServer: Feature = (server) => {
   });
 
   answer(ZhaomuOperateCMD, (role, { $_zhaomuId, $_type }) => {
-    const pool = pools.rows.find(({ id }) => id === $_zhaomuId);
+    const pool = pools.find($_zhaomuId);
     if (!pool) return Refusal.WRONG;
     const isFree = $_type === DrawType.FREE || $_type === DrawType.TEN_FREE;
     const cost = priceOf(pool, $_type);
@@ -150,7 +150,7 @@ export const recruitServer: Feature = (server) => {
     };
   });
   answer(ZhaomuBoxGainCMD, (role, { $_gainId, $_itemBase }) => {
-    const box = boxes.rows.find(({ id }) => id === $_gainId);
+    const box = boxes.find($_gainId);
     const { recruit } = role;
     if (!box || recruit.boxes.includes($_gainId)) return Refusal.CLAIMED;
     if (recruit.score < box.$_needScore) return Refusal.NOT_DONE;

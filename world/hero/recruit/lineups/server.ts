@@ -25,7 +25,7 @@ export const lineUpServer: Feature = (server) => {
 
   answer(TuijianTeamAwardCMD, (role, { id, index }) => {
     const { taken } = role.lineUps;
-    const team = lineUps.rows.find((one) => one.id === id);
+    const team = lineUps.find(id);
     const claimed = taken[id] ?? [];
     // The rewards of a line-up must be claimed in order.
     if (!team || index !== claimed.length + 1 || index > countOf(role, team)) return Refusal.NOT_DONE;

@@ -20,7 +20,7 @@ import { lentBy, powerOf } from './lentHeroes';
 /** Maximum number of rewards for a lent hero. */
 const MAX_REWARDS = 3;
 const MINUTES_PER_DAY = 1440;
-const constantOf = (id: number) => `${constants.rows.find((row) => row.id === id)?.$_value}`;
+const constantOf = (id: number) => `${constants.find(id)?.$_value}`;
 /** Returns the fields that the messages about lent heroes have in common. */
 const heroFields = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
   $_heroId,
