@@ -406,9 +406,9 @@ async function begin(): Promise<Game> {
 function closeViews(game: Game): void {
   const { $_view, $_tip } = Manager_T;
   for (let i = 0; i < 8 && (!i || $_view.$_openningViews.size); i++) {
-    $_view.f_hideAll();
+    game.close();
     // This view normally waits for a tap.
-    $_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+    game.close(ViewId.ACTIVITY_OPEN_TIP, { outside: true });
     $_tip.f_hide();
     AlertPanel.f_hide();
     game.run();
@@ -438,7 +438,7 @@ function fightInEachMode(game: Game, ways: Record<string, Ending>): string[] {
         15_000,
       );
       game.run(1000);
-      for (const view of results) if (isOpen(view)) Manager_T.$_view.f_hide(view, false, true);
+      for (const view of results) if (isOpen(view)) game.close(view, { outside: true });
       game.run(1500);
       closeViews(game);
       if (!game.sees(mode.from)) throw new Error('The menu is not visible');

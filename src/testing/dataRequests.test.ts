@@ -5,7 +5,6 @@ import type { AnyMessage } from '../../world/server/GameServer';
 import { protocolName } from '../core/net/Protocol';
 import { serverSeconds } from '../core/net/serverTime';
 import { ViewId } from '../core/ViewId';
-import { Manager_T } from '../framework/Manager_T';
 import { PaimaiOpenCMD } from '../guild/auction/messages';
 import { GuildNoticeListCMD } from '../guild/core/messages';
 import { GMingGetDataCMD } from '../guild/mining/messages';
@@ -60,7 +59,7 @@ it('a view requests its data when it opens; some repeat it after a reconnection,
     game.runUntil(() => game.isInGame, 'the player is in the game again');
     game.run(1000);
     const afterReconnection = count();
-    Manager_T.$_view.f_hideAll();
+    game.close();
     game.run(1000);
     return [name, onOpening, atMidnight, afterReconnection];
   });

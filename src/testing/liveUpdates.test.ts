@@ -11,7 +11,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { Pic } from '../framework/ui/widgets/looks/Pic';
 import { ChatIcon } from '../social/chat/views/ChatIcon';
 import { picturesOn } from './parts';
-import { type Game, play } from './play';
+import { type Game, isOpen, play } from './play';
 import { screens } from './screens';
 
 /** The views that are tested by default. `SCREENS=all` tests all of them, which takes minutes. */
@@ -79,7 +79,7 @@ it(
     };
     const clear = () => {
       for (let i = 0; i < 5 && (!i || Manager_T.$_view.$_openningViews.size); i++) {
-        Manager_T.$_view.f_hideAll();
+        game.close();
         Manager_T.$_tip.f_hide();
         AlertPanel.f_hide();
         game.run(UPDATE_TIME / 2);
@@ -98,7 +98,7 @@ it(
           clear();
           Manager_T.$_view.f_show(view, args);
           game.run(UPDATE_TIME);
-          return Manager_T.$_view.f_isOpenning(view);
+          return isOpen(view);
         };
         /** Returns the differences between a view that is open during the change and one that is opened after it. */
         const differencesAfter = (change: () => void) => {

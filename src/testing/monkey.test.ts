@@ -126,7 +126,7 @@ it('closed views and logouts leave no objects, timers or listeners behind', asyn
     for (const view of screens()) {
       Manager_T.$_view.f_show(view);
       run(66);
-      Manager_T.$_view.f_hide(view);
+      game.close(view);
     }
     leaveAndEnter();
     run(3000);

@@ -303,6 +303,14 @@ export class Game {
     if (!opened) throw new Error(`View ${view} (${$_view.f_getViewClsName(view) || 'not registered'}) has not opened`);
     return opened;
   }
+  /**
+   * Closes a view, or all views, without waiting. `back` also opens the previous views again, like the back button, and
+   * `outside` closes it like a tap beside it.
+   */
+  close(view?: number, { back = false, outside = false } = {}): void {
+    if (view === undefined) Manager_T.$_view.f_hideAll();
+    else Manager_T.$_view.f_hide(view, back, outside);
+  }
 
   /**
    * Returns the part with this name from the topmost view that has such a part. If there are several, for example in

@@ -161,7 +161,7 @@ it('a tap on a row does nothing if the rows move meanwhile or another finger scr
         faults.push(...faultsOf(`${view}, tab ${id},`));
       }
     }
-    $_view.f_hideAll();
+    game.close();
     $_tip.f_hide();
     run(100);
   }

@@ -3,7 +3,6 @@ import { countDeed } from '../../../world/core/deeds';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { ActivityConst } from '../framework/ActivityConst';
@@ -28,7 +27,7 @@ it('a tap claims the reward of a reached goal', async () => {
   game.run(700);
   expect([game.text('$_progressLabel'), models.red.f_isRed(RedId.CROSS_RACE)]).toEqual(['(700/5)', true]);
   game.tap('$_claim');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(400);
   expect([game.server.received(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
     ...[[{ $_actid: RECRUITING, id: 0 }], '(700/15)'],
@@ -83,7 +82,7 @@ it('a race is shown only while it runs, and a pop-up announces it once', async (
   expect(shows()).toBe(true);
   // The recruiting race, which has just begun, is announced once.
   expect([model().f_popUp(), isOpen(ViewId.ACTIVITY_OPEN_TIP)]).toEqual([true, true]);
-  Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+  game.close(ViewId.ACTIVITY_OPEN_TIP, { outside: true });
   expect(model().f_popUp()).toBe(false);
   expect(activities.f_getIsOpenByIndex($_QUANMING_CROSS_ZHAOMU)).toBe(true);
   // The hub closes when the last race ends.

@@ -28,7 +28,7 @@ it.each(DAYS)('all hub pages open on server day %i, and no hub is empty after mi
       game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
       game.run(400);
     }
-    $_view.f_hide(view, false, true);
+    game.close(view, { outside: true });
   }
   expect(failed).toEqual([]);
   expect(pages).toBeGreaterThan(5);

@@ -3,7 +3,6 @@ import { open } from '../../core/links/open';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { ActivityConst } from '../framework/ActivityConst';
@@ -26,7 +25,7 @@ it('the button of a goal claims its reward, or opens the screen where the goal c
   ]);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run(400);
   }
   expect([game.server.received(QuanMingRewardCMD), goals()[0], isRed(RedId.RACE_RECRUITING)]).toEqual([
@@ -97,7 +96,7 @@ it('a message in the city tells the player that he has dropped in a ranking', as
   game.server.push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: RECRUITING, $_type: 1 }));
   expect(isOpen(ViewId.QUAN_MING_MAIN_TIPS)).toBe(false);
   game.open(ViewId.SHOP);
-  Manager_T.$_view.f_hide(ViewId.SHOP);
+  game.close(ViewId.SHOP);
   game.run();
   expect(game.text('$_btnLabel')).toBe('招募榜排名下降');
   game.tap('$_btnBack');

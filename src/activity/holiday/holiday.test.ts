@@ -48,7 +48,7 @@ it('each day has its own gift, which can only be claimed on that day', async () 
   game.tap('开门见喜');
   expect(game.toasts()).toEqual(['已经过期了', '条件尚未达到']);
   game.tap('走亲访友');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([game.role.holiday.signed, boss().hp > 0, reds()]).toEqual([[2], true, [false, true, true]]);
   game.tap('走亲访友');
@@ -86,13 +86,13 @@ it('after a fight against the boss, the player has to wait before he can attack 
     true,
     false,
   ]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   const { damage } = Object.values(game.world.world.holidayBosses ?? {})[0];
   expect([before - boss().hp >= damage[game.role.id], boss().$_myDmg]).toEqual([true, damage[game.role.id]]);
   game.tap('$_challenge');
   expect([game.server.received(NewYearBossChallengeCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.run();
   expect(game.server.received(NewYearBossEnterCMD).at(-1)).toEqual({ $_enter: 0 });
 });
@@ -114,7 +114,7 @@ it('leaving the boss page during a reconnection does not show a network error', 
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   game.world.drop();
   game.runUntil(() => !Manager_T.$_socket.f_isConnected, 'the connection is lost');
-  Manager_T.$_view.f_hide(ViewId.ACTIVITY_TITLE2);
+  game.close(ViewId.ACTIVITY_TITLE2);
   expect(game.toasts()).toEqual([]);
 });
 
@@ -126,7 +126,7 @@ it('an hour after the players have defeated the boss, the next one arrives', asy
   game.run(70_000);
   // The player receives rewards for his rank.
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss().hp, reds()]).toEqual([true, 0, [true, false, true]]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([game.sees('$_challenge'), game.text('$_desc')]).toEqual([false, expect.stringMatching(/00:5\d:\d\d$/)]);
   const { $_bossId, $_hpMax, $_bornTime } = boss();
   game.run(3_600_000);

@@ -7,7 +7,6 @@ import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guild
 import { giveRedPacket } from '../../../world/guild/redpackets/packets';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { PaimaiInfoCMD } from '../../guild/auction/messages';
 import { PaimaiConst } from '../../guild/auction/PaimaiConst';
 import { PaimaiInfo } from '../../guild/auction/records';
@@ -98,7 +97,7 @@ it('a tap on a reminder opens the page that the reminder is about', async () => 
   game.run(10_000);
   game.tap('有人出价比你高！');
   expect(isOpen(ViewId.PAIMAI)).toBe(true);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.run(10_000);
   game.tap('公会里有红包！');
   expect([isOpen(ViewId.GUILD_HY), game.sees('抢红包')]).toEqual([true, true]);

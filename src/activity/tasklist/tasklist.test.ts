@@ -3,7 +3,6 @@ import { countDeed } from '../../../world/core/deeds';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { play } from '../../testing/play';
 import { ActivityConst } from '../framework/ActivityConst';
@@ -30,7 +29,7 @@ it('a finished task can be claimed and then moves to the end', async () => {
     '进度(10/10)',
   ]);
   game.tap('$_claim');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([game.server.received(SxylTaskInfoCMD), isRed()]).toEqual([[{ id: 107 }], false]);
   expect(models.f_getSxyl().f_getTasks(1).at(-1)?.$_task_id).toBe(107);

@@ -8,7 +8,7 @@ import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { BattleEvent } from '../engine/BattleEvent';
 import { FightRules } from '../flow/FightRules';
 import { BattleMainDunCMD } from '../flow/messages';
@@ -75,7 +75,7 @@ describe('the buttons of a fight', () => {
     runUntilMet();
     game.tapQuickly('$_skip');
     expect(model().$_isSkiping).toBe(true);
-    game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
+    game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the result shows');
     expect(model().$_isSkiping).toBe(false);
   });
   it('the escape button leads back to the city after a confirmation', () => {
@@ -108,7 +108,7 @@ describe('the buttons of a fight', () => {
     game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
     game.tap('$_exit');
     expect(AlertPanel.f_isShown).toBe(false);
-    game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
+    game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the result shows');
     expect(model().$_isBattleWin).toBe(true);
   });
   it('the word "new" above the speed button disappears when the player uses the button', () => {
@@ -175,7 +175,7 @@ it('the warning before the last wave of a boss battle closes by itself without e
   game.run(1000);
   expect(game.sees('$__title')).toBe(true);
   game.run(700);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.BOSS_WARMING)).toBe(false);
+  expect(isOpen(ViewId.BOSS_WARMING)).toBe(false);
   expect(game.server.received(BattleMainDunCMD)).toEqual([]);
 });
 
@@ -186,7 +186,7 @@ it('a fight between players shows the names of both players instead of the hero 
   model().f_battleType = State.$_BOSS;
   expect([game.text('$_name0Txt'), game.text('$_name1Txt'), game.sees('$_cards')]).toEqual(['Ann', 'S3.Ann', false]);
   Manager_T.$_view.f_hideAll(null, true);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.PVP_BATTLE)).toBe(true);
+  expect(isOpen(ViewId.PVP_BATTLE)).toBe(true);
   model().f_isBattle = false;
-  expect(Manager_T.$_view.f_isOpenning(ViewId.PVP_BATTLE)).toBe(false);
+  expect(isOpen(ViewId.PVP_BATTLE)).toBe(false);
 });

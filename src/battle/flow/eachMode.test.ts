@@ -3,7 +3,6 @@ import { enemiesOfWave } from '../../../world/content/curve';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { FightRules } from './FightRules';
@@ -63,7 +62,7 @@ it('a victory opens the result screen (sanctuary, world boss, arena, treasure di
     modes.settle(type, true);
     game.run(400);
     expect([mode, isWin, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([mode, true, true]);
-    Manager_T.$_view.f_hideAll();
+    game.close();
   }
 });
 

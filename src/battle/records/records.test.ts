@@ -8,7 +8,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { beginFight, fightOut } from '../../testing/fights';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { BattleMainDunCMD } from '../flow/messages';
 import { createEnemy } from '../flow/modes';
 import { type PlayersFight, players } from '../flow/players';
@@ -57,7 +57,7 @@ it('a record contains a line for each event, which can be read again', () => {
 
 it('the player can replay his last battle from its result screen', () => {
   controls.map.f_showOnBattleBoss();
-  const isOver = () => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN);
+  const isOver = () => isOpen(ViewId.GAME_OVER_WIN);
   game.runUntil(isOver, 'the result shows');
   /** Values from which the result screen computes the gained experience. */
   const resultData = () => [model().f_checkPointData, model().$_startExp];
@@ -75,7 +75,7 @@ it('the replay of a boss battle shows its stories again', () => {
   model().$_storys = ['2,101'];
   game.run(1000);
   game.tap('$__btnReplayBack');
-  game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK), 'the story is told');
+  game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the story is told');
 });
 
 it.each([
@@ -86,7 +86,7 @@ it.each([
   (test) => {
     beginFight(game, { enemies: [enemiesOfWave(1, 0.5, [501])] }, { decided: () => test.decision });
     fightOut(game, test.simulatedWinner);
-    const isOver = () => Manager_T.$_view.f_isOpenning(test.screen);
+    const isOver = () => isOpen(test.screen);
     expect(isOver()).toBe(true);
     game.run(1000);
     game.tap('$__btnReplayBack');

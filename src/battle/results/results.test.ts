@@ -7,7 +7,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats } from '../controls/fixture';
@@ -218,6 +217,6 @@ it('the damage list is updated during the fight', () => {
   const [hero] = [...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf && d.$_attack > 0);
   expect(game.text('$_txt')).toContain(String(hero.$_attack));
   // The list stays open when the player taps outside it.
-  Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI, false, true);
+  game.close(ViewId.BATTLE_DMG_TONGJI, { outside: true });
   expect(isOpen(ViewId.BATTLE_DMG_TONGJI)).toBe(true);
 });

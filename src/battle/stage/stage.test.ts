@@ -10,7 +10,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { beginFight } from '../../testing/fights';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { PassiveSkillCVO } from '../skills/tables';
 import { SCTType } from '../units/SCTType';
 import { UnitView } from '../units/UnitView';
@@ -176,13 +176,13 @@ it('the callback of a flash in a scripted battle runs when the flash ends', () =
   const show = (type: number) => open(ViewId.GUIDE_BATTLE_EFF1, type) as GuideBattleEffView1;
   const view = show(GuideBattleEffView1.$_TYPE_EFF_EYE);
   game.run(1200);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)).toBe(true);
+  expect(isOpen(ViewId.GUIDE_BATTLE_EFF1)).toBe(true);
   show(GuideBattleEffView1.$_TYPE_WHITE).f_setCallback(done, view);
   expect([view.$_ani, view.$_modal.alpha, view.f_hide(true)]).toEqual([null, 1, false]);
   game.run(900);
   expect(done).not.toHaveBeenCalled();
   game.run(200);
-  expect([done.mock.calls.length, Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)]).toEqual([1, false]);
+  expect([done.mock.calls.length, isOpen(ViewId.GUIDE_BATTLE_EFF1)]).toEqual([1, false]);
 });
 
 /**

@@ -3,7 +3,6 @@ import { runCommand } from '../../../world/core/admin';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { ZhuanshiKhInfoCMD, ZhuanshiKhZhuanGainCMD } from './messages';
@@ -13,7 +12,7 @@ const digits = [0, 1, 2, 3, 4].map((i) => `$_num${i}`);
 
 test('a spin of the diamond carnival wins more diamonds than it costs', async () => {
   const game = await play({ level: 40, openDay: 23, paid: { gold: 100 }, values: { f_gold: 500 } as never });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
   expect([game.text('$_countTxt'), game.text('$_btnCost'), game.sees('$_des')]).toEqual(['可抽取次数：2', '20', false]);
@@ -30,12 +29,12 @@ test('a spin of the diamond carnival wins more diamonds than it costs', async ()
   ]);
   game.run(1600);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.text('$_countTxt')]).toEqual([true, '可抽取次数：2']);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 
   for (let i = 0; i < 2; i++) {
     game.tap('$_btnBack');
     game.run(3000);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
   }
   expect([game.text('$_des'), isRed()]).toEqual(['今日再充值 280 钻石可解锁下一次抽取', false]);
   game.tap('$_btnBack');

@@ -3,7 +3,6 @@ import { runCommand } from '../../../world/core/admin';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 import { DxlbAloneInfoCMD } from './messages';
 
@@ -16,7 +15,7 @@ test('the player can buy only one of the choice packs of an offer', async () => 
   expect([!!model().f_selectInfo(), isOpen(ViewId.DXLB)]).toEqual([true, false]);
   game.run(15 * 60_000);
   game.open(ViewId.BAG);
-  Manager_T.$_view.f_hide(ViewId.BAG);
+  game.close(ViewId.BAG);
   game.runUntil(() => isOpen(ViewId.DXLB), 'the offer is shown');
   game.run();
   game.tap('$_choose');
@@ -35,7 +34,7 @@ test('the player can buy only one of the choice packs of an offer', async () => 
     false,
   ]);
   expect(runCommand(game.world, game.role, 'pay 20 11')).not.toContain('已支付');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(1000);
   expect(isOpen(ViewId.DXLB)).toBe(false);
 });
@@ -66,7 +65,7 @@ test('closing the window of the selected choice pack shows all packs again, unle
   game.tap('$_choose');
   expect(openViews()).toEqual([false, true]);
   // A tap outside the window has the same effect as the close button.
-  Manager_T.$_view.f_hide(ViewId.MULTI_CHOICE_PACK, true, true);
+  game.close(ViewId.MULTI_CHOICE_PACK, { back: true, outside: true });
   game.run();
   expect(openViews()).toEqual([true, false]);
   game.tap('$_slot2');

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { GiftState } from './DailyChargeModel';
@@ -22,7 +21,7 @@ test('the gifts for recharging can be claimed once a day', async () => {
 
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(800);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([isRed(RedId.DAILY_OFFERS), [1, 2, 3, 4].map((gift) => model().f_getGiftState(gift))]).toEqual([
     true,
     [READY, READY, OPEN, OPEN],
@@ -30,7 +29,7 @@ test('the gifts for recharging can be claimed once a day', async () => {
   game.open(ViewId.DAILY_CHARGE_GIFTS);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.open(ViewId.DAILY_CHARGE_GIFTS);
     game.tap('$_tabBack', 1);
   }

@@ -35,7 +35,7 @@ test('each flash deal can be bought once while its activity is running', async (
   game.tap('$_yes');
   expect([game.server.received(DailySecKillBuyCMD), game.role.values.f_gold]).toEqual([[{ $_actid: 1, id: 10 }], 950]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([listedPrices(1), isRed()]).toEqual([[98, 198, 488, 50], false]);
 
   // If a condition is not met, a dialog explains it and leads to the screen on which the player can change that.
@@ -73,7 +73,7 @@ test('a tap on a weekly deal that the player cannot buy tells him what is missin
   runCommand(game.world, game.role, 'pay 1 1');
   game.run(800);
   expect(deals().filter(({ $_isCanGet }) => $_isCanGet)).toHaveLength(2);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 
   game.role.values.f_gold = 0;
   runCommand(game.world, game.role, 'gold 10');

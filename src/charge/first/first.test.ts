@@ -3,7 +3,6 @@ import { runCommand } from '../../../world/core/admin';
 import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
@@ -26,17 +25,17 @@ test('after the first recharge, a reward can be claimed each day', async () => {
   game.tap('$_btn');
   const openScreens = () => [ViewId.CHONGZHI, ViewId.CHAOZHISHOUCHONG].map(isOpen);
   expect(openScreens()).toEqual([true, false]);
-  Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+  game.close(ViewId.CHONGZHI, { back: true });
   expect(openScreens()).toEqual([false, true]);
-  Manager_T.$_view.f_hide(ViewId.CHAOZHISHOUCHONG, true);
+  game.close(ViewId.CHAOZHISHOUCHONG, { back: true });
 
   runCommand(game.world, game.role, 'pay 1 1');
   game.run(800);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([icon(), isRed()]).toEqual([[false, true], true]);
   game.open(ViewId.CHAOZHISHOUCHONG);
   game.tap('$_btn');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([game.role.firstCharge.got, isRed(), game.sees('$_got0'), game.sees('$_got2')]).toEqual([
     [1],
     false,
@@ -55,11 +54,11 @@ test('a player who recharges on the third server day or later can claim the rewa
   // This recharge reaches two tiers. Each tier has three rewards, one for each day.
   runCommand(game.world, game.role, 'pay 1 4');
   game.run();
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.open(ViewId.CHAOZHISHOUCHONG);
   for (let i = 0; i < 6; i++) {
     game.tap('$_btn');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
   }
   expect(game.role.firstCharge.got).toEqual([1, 2, 3, 4, 5, 6]);
   expect([isRed(), game.text('$_btnText'), game.sees('$_got5')]).toEqual([false, '已领完', true]);

@@ -4,7 +4,6 @@ import { activities } from '../../activity/framework/activities';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, play } from '../../testing/play';
 import { QiangGouAwardCMD } from './messages';
@@ -13,7 +12,7 @@ const { $_QIANGGOU_SERVER_TIME, $_QIANGGOU_WEEKLY, $_QIANGGOU_MONTH, $_QIANGGOU_
 const isRed = () => models.red.f_isRed(RedId.FLASH_WEEKLY);
 function buy(game: Game, row: number): void {
   game.tap('$_buy', row);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   // If the channel is silent, the player can order the same offer again after 2 seconds.
   game.run(2000);
 }
@@ -45,7 +44,7 @@ test('weekly packs can be claimed or bought a limited number of times', async ()
 test('a pack cannot be bought after its sale has ended, even if the page still shows it', async () => {
   // The client's clock is two minutes ahead. The server must not correct it.
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59), server: 'normal' });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY, $_QIANGGOU_SERVER_TIME);
   serverClock().f_updateServerTime(game.world.seconds + 120);
   game.tap('$_buy', 1);

@@ -6,13 +6,11 @@ import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { FundCMD, FundVIPGetCMD } from './messages';
 
 const isRed = (id: number) => models.red.f_isRed(id);
-const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 test('after buying the growth fund, the player claims its rewards for all levels that he has reached', async () => {
   const game = await play({ level: 25, values: { f_gold: 0 } });
@@ -24,7 +22,7 @@ test('after buying the growth fund, the player claims its rewards for all levels
     Array.from({ length: 8 }, (_, tab) => game.sees('$_tuijian', tab)).filter(Boolean).length;
   expect(recommendedTabs()).toBe(3);
   game.tap('$_buy');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
   // The tabs of the fund and of the month cards are no longer recommended. Month cards are not sold: they become active
@@ -34,7 +32,7 @@ test('after buying the growth fund, the player claims its rewards for all levels
   for (let i = 0; i < 2; i++) {
     expect(game.text('$_level')).toBe(`达到${10 * (i + 1)}级`);
     game.tap('$_claim');
-    closeGains();
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
   }
   expect([game.server.received(FundCMD), isRed(RedId.GROWTH_FUND), game.text('$_level')]).toEqual([
@@ -67,7 +65,7 @@ test('the client recommends the growth fund once a day when the player runs out 
     game.run(300);
     const isShown = models.f_getFund().f_showTips();
     game.run();
-    Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
+    game.close(ViewId.TUISONG_TIP);
     return isShown;
   };
   expect([1, 2, 3].map(isRecommended)).toEqual([true, false, false]);
@@ -80,12 +78,12 @@ test('one tap claims the rewards of a VIP fund for all days since the purchase',
   game.run();
   expect(game.text('$_desc')).toContain('3280');
   game.tap('$_buy');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([isRed(RedId.VIP_FUND), isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, true, '第1/30天']);
   expect(runCommand(game.world, game.role, 'pay 10 3')).not.toContain('已支付');
   game.role.funds.vip[2].start -= 2 * 86_400;
   game.tap('$_claim');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([game.server.received(FundVIPGetCMD), game.role.funds.vip[2].got]).toEqual([[{ $_type: 2 }], [1, 2, 3]]);
   expect([isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, '第3/30天']);
@@ -102,7 +100,7 @@ test('the open page of a VIP fund shows the next day after midnight', async () =
   game.open(ViewId.FUND_VIP_ACT, ActivityConst.$_ZUNXIANG1);
   game.run();
   game.tap('$_buy');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect(game.text('$_day')).toBe('第1/30天');
   game.run(120_000);
   expect(game.text('$_day')).toBe('第2/30天');

@@ -3,7 +3,6 @@ import { runCommand } from '../../../world/core/admin';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { YuekaAwardCMD, YuekaData, YuekaDataCMD, YuekaTipsCMD } from './messages';
@@ -23,13 +22,13 @@ test('a month card becomes active after enough recharges, and its reward can be 
   expect([model().$_yuekaData[1]?.$_money, model().f_isOpen(1)]).toEqual([6, false]);
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(800);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([model().f_isOpen(1), model().f_isOpen(2), isRed()]).toEqual([true, false, true]);
 
   game.open(ViewId.QIANDAO, ActivityConst.$_FULI_YUEKA);
   game.run();
   game.tap('$_buttons');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([game.server.received(YuekaAwardCMD), isRed(), game.text('$_left')]).toEqual([[{ id: 1 }], false, '剩余29天']);
   game.runUntil(isRed, 'the next day has begun');
 });

@@ -5,7 +5,6 @@ import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { picturesOn } from '../../testing/parts';
@@ -14,7 +13,6 @@ import { TequanBuyCMD, TequanInfoCMD, TequanState, TequanTipsCMD } from './messa
 
 const model = () => models.f_getTequan();
 const isRecommended = () => models.red.f_isRed(RedId.PRIVILEGES);
-const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 test('a privilege card, bought for money or diamonds, gives its bonus while it is active', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
@@ -29,7 +27,7 @@ test('a privilege card, bought for money or diamonds, gives its bonus while it i
   const isMarked = () => [0, 1, 2, 3, 4].some((tab) => game.sees('$_tuijian', tab));
   expect(isMarked()).toBe(true);
   game.tap('$_buy');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([isRecommended(), isMarked(), quickFights(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
   // The card moves to the end of the list and cannot be bought again.
   expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual([

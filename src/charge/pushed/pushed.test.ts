@@ -3,7 +3,6 @@ import { runCommand } from '../../../world/core/admin';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 import { FftsInfoCMD } from './messages';
 import type { FftsResCVO } from './tables';
@@ -16,7 +15,7 @@ test('a recharge offer points at the diamond pack that is enough for the next VI
   runCommand(game.world, game.role, 'level 53');
   game.run();
   expect([model().f_isOpen(), model().$_isShow]).toEqual([true, true]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.FFTS);
   expect([game.text('$_des0'), model().$_isShow, game.sees('$_vipImgae2')]).toEqual([
     '再充值6元即可成为',

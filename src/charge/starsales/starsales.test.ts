@@ -4,7 +4,6 @@ import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
@@ -21,7 +20,7 @@ test('a personal sale opens by itself and can be bought a limited number of time
   expect([isOpen(ViewId.LIMITED_BUY), icon(), reds()]).toEqual([true, 1, [true, false]]);
   for (const rest of [1, 0]) {
     game.tap('$_btnBack');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
     game.run(2000);
   }

@@ -6,7 +6,6 @@ import { GameConst } from '../../core/config/GameConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { AccRechargeAwardCMD } from './messages';
@@ -17,20 +16,20 @@ const isRed = () => models.red.f_isRed(RedId.RECHARGE_SUM_DAYS);
 
 test('each gift for the total recharge can be claimed once', async () => {
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 58) });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
   game.tap('$_claim');
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
   runCommand(game.world, game.role, 'pay 1 2');
   game.run();
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
   expect([0, 1, 2].map((i) => game.text('$_progress', i))).toEqual(['(60/60)', '(300/300)', '(300/980)']);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
   }
   expect([game.server.received(AccRechargeAwardCMD), isRed(), game.text('$_progress')]).toEqual([
     [1, 2].map(($_giftId) => ({ $_actId: 1, $_giftId })),

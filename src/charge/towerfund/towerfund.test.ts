@@ -4,7 +4,6 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { play } from '../../testing/play';
 import { ChargeKind } from '../purchase/ChargeConst';
@@ -22,11 +21,11 @@ test('after buying the tower fund, the player claims rewards for completed floor
   game.tap('$_claim');
   expect([game.toasts(), game.server.received(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
   game.tap('$_buy');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getCharge().f_isChargeActive(ChargeKind.TOWER_FUND, TOWER_FUND_ID), isRed()]).toEqual([true, true]);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
   }
   expect([game.server.received(TowerFunCMD), game.role.towerFund.got, isRed()]).toEqual([

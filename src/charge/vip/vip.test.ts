@@ -4,7 +4,6 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { isOpen, play } from '../../testing/play';
@@ -25,13 +24,13 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
 
   controls.$_charge.f_normalPay(GameManager.cvo.f_getSysCharge().f_getCharge(2) as never);
   game.run(800);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getVip().lv, game.sees('$_daily'), isRed()]).toEqual([2, false, true]);
   game.tap('$_right');
   expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual(['累计充值300', true, true]);
   game.tap('$_daily');
   expect([game.role.vip, isRed(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([{ isGot: true, gifts: [] }, false, true]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_buy');
   expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_buy')]).toEqual([[2], 550, false]);
   expect(game.server.received(VipGainCMD)).toEqual([

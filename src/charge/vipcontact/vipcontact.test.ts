@@ -3,7 +3,6 @@ import { runCommand } from '../../../world/core/admin';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 
 test('a player who has recharged enough can open the contact card and copy the contact', async () => {
@@ -13,7 +12,7 @@ test('a player who has recharged enough can open the contact card and copy the c
   expect([model.f_isOpen(), !!icon(), model.f_getContact('nowhere')]).toEqual([false, false, undefined]);
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([model.f_isOpen(), !!icon()]).toEqual([true, true]);
 
   const copy = vi.spyOn(GameManager.$_platform, 'f_copy').mockReturnValue();

@@ -24,7 +24,7 @@ test('going back from a view reopens the screen and the dialogs that were open b
   game.run();
   const views = [ViewId.HERO, ViewId.DAILY_ACT_BOX_TIPS, ViewId.CONFIG_RENAME, ViewId.SHOP];
   expect([views.map(isOpen), $_view.$_modalViewID]).toEqual([[false, false, false, true], 0]);
-  $_view.f_hide(ViewId.SHOP, true);
+  game.close(ViewId.SHOP, { back: true });
   game.run();
   expect(views.map(isOpen)).toEqual([true, true, true, false]);
 });

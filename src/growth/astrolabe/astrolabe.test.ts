@@ -8,7 +8,6 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { gotoSource } from '../../items/tips/ItemTujing';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -166,7 +165,7 @@ test('resetting a plate returns the costs of its stars', async () => {
   expect(count()).toBeLessThan(dust);
   setValues(game.world, game.role, { f_gold: 0 });
   game.run(1000);
-  if (isOpen(ViewId.STAR_PLATE_UP)) Manager_T.$_view.f_hide(ViewId.STAR_PLATE_UP);
+  if (isOpen(ViewId.STAR_PLATE_UP)) game.close(ViewId.STAR_PLATE_UP);
   game.run();
   game.tap('$_resetImg');
   game.tap('$_btnYes');

@@ -83,7 +83,7 @@ test('a hero looks different while he wears a costume, unless the player hides i
     const figure = game.part<{ look: string }>('$_figure').look;
     game.open(ViewId.ZHAOMU_BIG_CARD, hero);
     const picture = game.part<{ url: PathInfo_T }>('$_pictureImg').url.$_key;
-    for (const view of [ViewId.ZHAOMU_BIG_CARD, ViewId.HERO_INFO]) Manager_T.$_view.f_hide(view);
+    for (const view of [ViewId.ZHAOMU_BIG_CARD, ViewId.HERO_INFO]) game.close(view);
     return [figure, picture];
   };
   expect(lookInDetails()).toEqual([`guard-maidun-${SAMURAI_STYLE}`, `res4/bigcard2/${worn}.png`]);
@@ -128,7 +128,7 @@ test('a star of a costume costs thread and either another copy or the item that 
   game.run();
   game.tap('$_item1');
   expect(isOpen(ViewId.DRESS_BAG_TIPS)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.DRESS_BAG_TIPS);
+  game.close(ViewId.DRESS_BAG_TIPS);
   game.tap('$_goBtn');
   expect([...model().f_dressInfo.keys()]).toEqual([rowId(SAMURAI, 2)]);
   // The player has 15 threads left, and the next star costs 20.
@@ -153,7 +153,7 @@ test('lost responses do not stop the player from unlocking a costume and buying 
   game.tap('$_goBtn');
   game.run(5000);
   expect(model().f_dressInfo.has(rowId(SAMURAI))).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.DRESS_SELECT);
+  game.close(ViewId.DRESS_SELECT);
   game.tap('$_starBtn');
   game.server.breakAfter(DressUpgradeCMD);
   game.tap('$_goBtn');

@@ -57,7 +57,7 @@ async function playWithWornRune(essences: number, stones = 0, server?: PlayOptio
   game.tap('$_btnButton');
   game.tap('$_goBtn');
   game.run(1200);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   return game;
 }
 
@@ -80,7 +80,7 @@ test('a rune adds power when it is put on and with each upgrade', async () => {
   const worn = power(game);
   expect(worn).toBeGreaterThan(before);
 
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   const promisedAttack = game.text('$_nextAtk');
   game.tap('$_btnBack');

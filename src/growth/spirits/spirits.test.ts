@@ -73,7 +73,7 @@ test('the first spirit that a hero wears makes him stronger and takes part in ba
     '潮汐之歌',
     expect.objectContaining({ f_skillName: '潮汐之歌' }),
   ]);
-  Manager_T.$_view.f_hide(ViewId.JING_LING_SKILL_PREVIEW);
+  game.close(ViewId.JING_LING_SKILL_PREVIEW);
 
   // A spirit that takes part in battles cannot be taken off, only replaced. The new spirit then takes part in battles.
   game.tap('$_btnXiexia');

@@ -174,7 +174,7 @@ test('items that no member buys are sold to the whole server, and the members st
   game.tap('成交记录');
   expect(game.text('$_others')).toContain('路人以钻石x300');
   game.world.world.ahead += AUCTION_SECONDS;
-  Manager_T.$_view.f_hide(ViewId.PAIMAI_RECORD);
+  game.close(ViewId.PAIMAI_RECORD);
   game.open(ViewId.PAIMAI);
   game.run();
   for (const role of [game.role, other]) expect(auctionMails(role)).toEqual(['gold,100']);
@@ -213,7 +213,7 @@ test('the auction has a red dot while it offers items that the player has not se
   game.open(ViewId.PAIMAI);
   game.run();
   expect(isRed()).toBe(false);
-  Manager_T.$_view.f_hide(ViewId.PAIMAI);
+  game.close(ViewId.PAIMAI);
   auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
   game.run();
   expect([isRed(), model().$_guildInfos.size]).toEqual([true, 3]);
@@ -235,14 +235,14 @@ test('a player can be outbid in the auction of the server, and the panel still o
   game.world.world.ahead = AUCTION_SECONDS + 5;
   game.open(ViewId.PAIMAI, $_TYPE_SERVER);
   game.run();
-  Manager_T.$_view.f_hide(ViewId.PAIMAI);
+  game.close(ViewId.PAIMAI);
   open(ViewId.PAIMAI_TIP, firstItem($_TYPE_SERVER));
   game.run();
   game.tap('$_bid');
   const openedTab = () => {
     const { $_tabType } = game.open<PaimaiPanel>(ViewId.PAIMAI);
     game.run();
-    Manager_T.$_view.f_hide(ViewId.PAIMAI);
+    game.close(ViewId.PAIMAI);
     return $_tabType;
   };
   expect(openedTab()).toBe($_TYPE_GUILD);

@@ -12,7 +12,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
@@ -212,7 +211,7 @@ it('the screen only requests the levels if it does not know the present one', as
   game.run();
   expect(requestCount()).toBe(before);
 
-  Manager_T.$_view.f_hide(ViewId.GUILD_COPY);
+  game.close(ViewId.GUILD_COPY);
   model().f_updateLevel(LAST_LEVEL + 1, new Map());
   game.open(ViewId.GUILD_COPY);
   game.run();

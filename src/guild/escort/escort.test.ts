@@ -82,7 +82,7 @@ it('the map shows the remaining time of the journey and of its present section, 
 
 it('the map stays open when other screens open', () => {
   game.open(ViewId.G_TRADE);
-  expect(Manager_T.$_view.f_hide(ViewId.G_TRADE, false, true)).not.toBe(true);
+  expect(game.close(ViewId.G_TRADE, { outside: true })).not.toBe(true);
   expect(isOpen(ViewId.G_TRADE)).toBe(true);
 });
 
@@ -91,7 +91,7 @@ it('the buttons of the map show a sample caravan and the rewards of the guild gu
   game.run();
   game.tap('$_imgBuji');
   expect([isOpen(ViewId.G_TRADE_JIESUAN), game.sees('$_scroller2')]).toEqual([true, true]);
-  Manager_T.$_view.f_hide(ViewId.G_TRADE_JIESUAN);
+  game.close(ViewId.G_TRADE_JIESUAN);
   game.tap('$_imgReward');
   expect(isOpen(ViewId.GWARD_RANK)).toBe(true);
 });
@@ -102,7 +102,7 @@ it('an offer of supplies waits until the map is open', () => {
   game.open(ViewId.G_TRADE);
   game.run();
   expect(isOpen(ViewId.G_TRADE_BUJI_EVT)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.G_TRADE_BUJI_EVT);
+  game.close(ViewId.G_TRADE_BUJI_EVT);
   model().f_onBujiEvtPush();
   game.run();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);
@@ -131,7 +131,7 @@ it('the table returns the last cart if the number is too high', () => {
 it('closing the map returns to the previous scene', () => {
   controls.map.f_showGuild();
   game.run(3000);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   const scene = models.f_getScene();
   const before = scene.f_sceneId;
   game.open(ViewId.G_TRADE);

@@ -10,7 +10,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventType, type Label } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -84,7 +83,7 @@ it('the player returns to the city if a fight fails to start', async () => {
   await start(MONDAY, 12);
   open();
   models.f_getBattle().$_needToEnterMapId = Scene.BATTLE;
-  Manager_T.$_view.f_hideAll();
+  game.close();
   expect(models.f_getScene().f_sceneId).toBe(Scene.GUARD);
   controls.map.f_refuseBattle();
   expect(models.f_getScene().f_sceneId).toBe(Scene.CITY);
@@ -254,7 +253,7 @@ it('a score reward can be claimed only once', async () => {
   game.run();
   game.tap('$_claim');
   expect([guard().claimed, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[[], [1]], true]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   controls.$_gward.f_taskGain(1, 1);
   game.run();
   expect([game.toasts().at(-1), guard().claimed[1]]).toEqual(['奖励已领取', [1]]);

@@ -107,7 +107,7 @@ it('the other members see a request as soon as they open the page', async () => 
   request(other, 3, 3);
   game.run();
   expect(game.sees('神纹精华*8')).toBe(false);
-  Manager_T.$_view.f_hide(ViewId.GUILD_HELP);
+  game.close(ViewId.GUILD_HELP);
   game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
   game.run();
   expect(game.sees('神纹精华*8')).toBe(true);

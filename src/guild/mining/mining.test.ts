@@ -88,7 +88,7 @@ it('a player can walk to a mine and earn the displayed reward there', () => {
   game.tap('$_btnYes');
   expect([game.server.received(GMingGetPitCMD), miner().pit]).toEqual([[{ $_point: MINE, $_pit: pit }], pit]);
 
-  Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
+  game.close(ViewId.G_MING_POINT);
   miner().since -= 3600 + 60;
   controls.$_gMing.f_getData();
   game.run(1500);
@@ -119,7 +119,7 @@ it('a fight costs both players HP, and a player who has lost all HP returns to t
   expect([ViewId.G_MING_MAP, ViewId.G_MING_POINT, ViewId.G_MING_PERSON].map(isOpen)).toEqual([true, true, hp > 0]);
 
   miner().hp = 10;
-  Manager_T.$_view.f_hide(ViewId.G_MING_PERSON);
+  game.close(ViewId.G_MING_PERSON);
   attackHolder();
   fightOut(game, 'enemies');
   game.run();
@@ -142,8 +142,7 @@ it('after a fight, the back button of the map still returns to the screen from w
   fightOut(game, 'own');
   closeResult();
   game.run(3000);
-  for (const view of [ViewId.G_MING_PERSON, ViewId.G_MING_POINT, ViewId.G_MING_MAP])
-    Manager_T.$_view.f_hide(view, true);
+  for (const view of [ViewId.G_MING_PERSON, ViewId.G_MING_POINT, ViewId.G_MING_MAP]) game.close(view, { back: true });
   game.run();
   expect([ViewId.G_MING_MAP, ViewId.GUILD_ENTER].map(isOpen)).toEqual([false, true]);
 });
@@ -305,14 +304,14 @@ it('a move is completed even if the player closes the map while his figure walks
   game.run();
   model().f_moveAlert(2);
   game.run();
-  Manager_T.$_view.f_hide(ViewId.G_MING_MAP);
+  game.close(ViewId.G_MING_MAP);
   game.run();
   expect(miner().point).toBe(2);
 });
 
 it('if a mine pays double for half of the time that the player works there, he earns 1.5 times as much', () => {
   const view = openAt(MINE, 9);
-  Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
+  game.close(ViewId.G_MING_POINT);
   miner().since -= 3600;
   controls.$_gMing.f_getData();
   game.run();

@@ -59,7 +59,7 @@ test('the sign-in window opens when a member enters the guild grounds, unless he
   };
   enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.GUILD_SIGN);
+  game.close(ViewId.GUILD_SIGN);
   enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   const { f_guildCoin } = game.role.values;
@@ -87,7 +87,7 @@ test('a member can donate only once a day', async () => {
   game.open(ViewId.GUILD_HY);
   expect(game.sees('每天只能选一种捐献哦')).toBe(true);
   game.tap('$_donate', 1);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);
   expect([model().$_donateType, game.sees('每天只能选一种捐献哦')]).toEqual([2, false]);
@@ -104,7 +104,7 @@ test('the donations of all members together open boxes', async () => {
   setValues(game.world, game.role, { f_gold: 20 });
   controls.$_guild.f_donate(2);
   game.run();
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect(model().$_jsProgress).toBe(65);
   // The first box can be opened, the second one not yet.
   game.open(ViewId.GUILD_HY, GuildConst.$_TAB_HUOYUE_JS);
@@ -141,7 +141,7 @@ test('completed daily tasks bring activity points, which open boxes', async () =
   expect([model().$_huoyueVal, game.toasts()]).toEqual([40, ['奖励已领取', '条件尚未达到']]);
   game.tap('$_touch', 0);
   expect([model().$_huoyueGains, model().f_isHyTaskRed]).toEqual([[1], false]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
 
   // The ranking has no tab.

@@ -50,7 +50,7 @@ async function playWithTwoMembers(options?: PlayOptions): Promise<{ game: Game; 
   return { game, other, guild };
 }
 const closeGains = (game: Game) => {
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
 };
 /** Taps the icon of the red packets on the home screen. */
@@ -123,7 +123,7 @@ test('the link in the guild chat and the icon on the home screen open the list o
   openLink(/event:(panel[^']+)/.exec(message.f_content)?.[1] ?? '', message);
   game.run();
   expect([isOpen(ViewId.GUILD_HY), game.sees('还剩 10 份，手快有手慢无！')]).toEqual([true, true]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   tapIcon(game);
   expect(game.sees('还剩 10 份，手快有手慢无！')).toBe(true);
 });
@@ -188,11 +188,11 @@ test('the page of the red packets always begins with the first one', async () =>
   game.run();
   const panel = () => Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY);
   expect(panel()?.f_getBackData()).toEqual([PACKETS, 0, GOLD, 50]);
-  Manager_T.$_view.f_hide(ViewId.GUILD_HY);
+  game.close(ViewId.GUILD_HY);
   game.open(ViewId.GUILD_HY, ...selection);
   game.run(1000);
   expect([game.text('$_gold'), panel()?.f_getBackData()]).toEqual(['50', [PACKETS, 0, GOLD, 50]]);
-  Manager_T.$_view.f_hide(ViewId.GUILD_HY);
+  game.close(ViewId.GUILD_HY);
   game.run();
 });
 

@@ -8,7 +8,6 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, play } from '../../testing/play';
 import { GScienceCMD, GScienceTupoCMD, GScienceUpgradeCMD } from './messages';
@@ -49,7 +48,7 @@ it('levels and breakthroughs of a technology make the heroes stronger', async ()
     3, 1,
   ]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
-  Manager_T.$_view.f_hide(ViewId.G_SCIENCE);
+  game.close(ViewId.G_SCIENCE);
   game.run();
   game.world.drop();
   game.run(9000);

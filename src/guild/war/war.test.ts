@@ -6,7 +6,6 @@ import { BOSS_HP, BOXES, CHALLENGES, chapters, MARK_SECONDS, PAUSE_SECONDS } fro
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
@@ -164,7 +163,7 @@ it('members receive rewards, boxes and taxes after the war', async () => {
 
   expect([model().$_taxId, isRed(RedId.GUILD_WAR_TAX), model().f_getTaxCount()]).toEqual([9, true, 1]);
   skip(2 * HOUR);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.GUILD_TAX);
   game.tap('$_btn');
   expect([model().$_taxGetCount, isRed(RedId.GUILD_WAR_TAX), isRed(RedId.GUILD_WAR)]).toEqual([3, false, false]);
@@ -274,7 +273,7 @@ it('a tap on the text below a button of the map opens the window of that button'
   for (const [text, view] of Object.entries(views)) {
     game.tap(text);
     expect(isOpen(view), text).toBe(true);
-    Manager_T.$_view.f_hide(view);
+    game.close(view);
   }
 });
 
@@ -286,7 +285,7 @@ it('the rankings and the list of guilds fill when the server has answered', asyn
   game.tap('$_roleBack');
   game.run();
   expect(game.sees('$_damageTxt', 4)).toBe(true);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.GUILD_BATTLE_GUILD_SHOW);
   game.run();
   expect(game.text('$_leftName')).toMatch(/^S\d+ /);

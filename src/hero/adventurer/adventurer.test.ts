@@ -91,7 +91,7 @@ describe('commissions', () => {
     expect([reds()[1], tasks().f_tabViewRed(1), tasks().f_tabViewRed(0)]).toEqual([true, true, false]);
     game.open(ViewId.YONGZHE, $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02);
     // Close the banner that announces a finished goal, because it covers the panel.
-    Manager_T.$_view.f_hide(ViewId.AIM_TASK_TOP_TIPS);
+    game.close(ViewId.AIM_TASK_TOP_TIPS);
     expect([0, 1, 2, 3].map((i) => game.text('$_taskDesc', i))).toEqual([
       '战力排名进入本服前100名',
       '通关主线20关',

@@ -3,9 +3,8 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { HeroOneBookCMD } from '../lineup/messages';
 import { BookTabId } from './bookTabs';
 import { bookPage } from './views/bookPage';
@@ -84,7 +83,7 @@ test('the book shows a reward as claimed if the response was lost with the conne
   game.tap('$_getBtn');
   game.run(5000);
   expect([game.sees('$_redPoint'), game.role.heroBook.taken]).toEqual([false, [103, 201]]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   game.tap('$_closeBtn');
   expect(game.sees('可领取奖励')).toBe(false);
@@ -101,7 +100,7 @@ test('the book gives no reward for a hero that the player has never had', async 
 
 test('closing the details of a hero returns to the hero book', async () => {
   const game = await withHeroes([201]);
-  const books = () => [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].map((book) => Manager_T.$_view.f_isOpenning(book));
+  const books = () => [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].map((book) => isOpen(book));
   game.open(ViewId.HERO_BOOK);
   game.tap('$_uiClick', 1);
   game.tap('$_closeBtn');

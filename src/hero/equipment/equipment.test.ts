@@ -11,7 +11,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { WearType } from './EqmConst';
 import {
   EqmBaowuSkillCMD,
@@ -160,7 +160,7 @@ describe('putting on equipment', () => {
     ['no', '$_btnNoBgImg', 1, 0],
   ])('transfers the levels to the new piece only if the player agrees: %s', (_, button, $_wearType, levels) => {
     const [old, fresh] = openList();
-    expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(false);
+    expect(isOpen(ViewId.WEAR_EQM)).toBe(false);
     game.tap(button);
     expect(game.server.received(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
     expect([level(fresh), level(old), old.store]).toEqual([levels, 12 - levels, $_BAG]);
@@ -235,7 +235,7 @@ describe('composing', () => {
     controls.$_equip.f_allCompose(2);
     game.run(400);
     expect([itemsOf(game.role, equipment(2, 3)).length, game.role.values.f_coin]).toEqual([2, 500]);
-    expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
+    expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   });
 });
 

@@ -205,7 +205,7 @@ describe('stars', () => {
     };
     selectMaterial();
     expect(team.$_tupoSelectList).toHaveLength(2);
-    Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT);
+    game.close(ViewId.HERO_MULTI_SELECT);
     expect(team.$_tupoSelectList).toHaveLength(0);
     game.run(300);
     selectMaterial();

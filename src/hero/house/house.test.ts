@@ -72,7 +72,7 @@ it('composing gives a hero one more star and costs a copy of him and two selecte
   };
   selectMaterial();
   expect(team.$_tupoSelectList).toHaveLength(2);
-  Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT3);
+  game.close(ViewId.HERO_MULTI_SELECT3);
   expect(team.$_tupoSelectList).toHaveLength(0);
   selectMaterial();
   game.tap('$_btnBack2');
@@ -123,7 +123,7 @@ it('an exchange turns a hero into another one with the same stars and level', ()
   for (const thing of [copies[1], copies[2], other]) select(thing);
   house().raise(HeroHouseEvent.$_SELECT_HERO_HOUSE);
   game.run(100);
-  Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT2);
+  game.close(ViewId.HERO_MULTI_SELECT2);
   game.run(100);
   expect([game.text('$_matCount'), game.text('$_heroName1')]).toEqual(['2/2', '檐山']);
   changeItem(game.world, game.role, copies[0], { pos: 0 });

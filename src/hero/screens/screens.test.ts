@@ -18,7 +18,7 @@ import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { showItemInfoTips } from '../../items/tips/showItemInfoTips';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import { heroParts } from '../lineup/heroParts';
 import { HeroChangePosCMD } from '../lineup/messages';
@@ -69,7 +69,7 @@ describe('the hero screen', () => {
     const view = game.open<HeroView>(ViewId.HERO);
     expect([game.text('$_nameTxt'), Number(game.text('$_txtAttr1')) > 0]).toEqual([game.role.name, true]);
     game.tap('$_commonLayer', 2);
-    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)).toBe(true);
+    expect(isOpen(ViewId.HERO_CHOOSER)).toBe(true);
     game.tap('$_campBtn1');
     game.tap('$_clickLayer', 0);
     expect(game.server.received(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
@@ -103,7 +103,7 @@ describe('the hero screen', () => {
       false,
       [hero, HeroViewConst.$_TAB_LEV],
     ]);
-    Manager_T.$_view.f_hide(ViewId.HERO2);
+    game.close(ViewId.HERO2);
     game.run(100);
     expect(lineUp().f_getSelectHero()?.pos).toBe(1);
   });
@@ -127,7 +127,7 @@ describe('the hero screen', () => {
     game.open<HeroView>(ViewId.HERO2, hero);
     if (thing) changeItem(game.world, game.role, thing, { count: 0 });
     game.run();
-    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO2)).toBe(false);
+    expect(isOpen(ViewId.HERO2)).toBe(false);
   });
 
   it("shows another player's line-up without red dots", () => {
@@ -146,7 +146,7 @@ it('a tap on a locked position shows only the level at which it opens', async ()
   game = await play({ level: 2 });
   game.open(ViewId.HERO);
   game.tap('$_commonLayer', 3);
-  expect([game.toasts(), Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)]).toEqual([['4级开启'], false]);
+  expect([game.toasts(), isOpen(ViewId.HERO_CHOOSER)]).toEqual([['4级开启'], false]);
 });
 
 it('a hero whom the player gets has the same power as his card showed before', async () => {
@@ -174,7 +174,7 @@ it('the hero screen and the hero details can show every hero with few and many s
       game.run(200);
     }
     expect(withoutTags(game.text('$_cardName'))).toBe(ownHero(id).f_heroCVO?.$_name);
-    Manager_T.$_view.f_hide(ViewId.HERO_INFO);
+    game.close(ViewId.HERO_INFO);
     game.open(ViewId.HERO2, ownHero(id));
   }
 });
@@ -186,12 +186,12 @@ describe('the pop-ups about the line-up', () => {
     const [hero] = fightersOf(game.role);
     changeItem(game.world, game.role, hero, { extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
     game.run();
-    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(true);
+    expect(isOpen(ViewId.HERO_CHANGE_FC)).toBe(true);
     expect(game.text('$_attrTxt')).toMatch(/^攻击\+\d+\n生命\+\d+/);
     game.run(2500);
-    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(false);
+    expect(isOpen(ViewId.HERO_CHANGE_FC)).toBe(false);
     heroParts.get('HeroChangeFc').f_showChange(0, 100, []);
-    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(false);
+    expect(isOpen(ViewId.HERO_CHANGE_FC)).toBe(false);
   });
 
   it('show new bonds and combination skills one after the other', () => {
@@ -254,10 +254,10 @@ describe('skills', () => {
     icon.$_heroCVO = card(106);
     tap(icon);
     expect(game.text('$_ruleTxt')).toBe('S/SS/SSR/SSS 远程');
-    Manager_T.$_view.f_hide(ViewId.COMBINE_SKILL_TIPS);
+    game.close(ViewId.COMBINE_SKILL_TIPS);
     controls.$_hero.f_showHeroInfoView(ownHero(106));
     tap(icon);
-    expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
+    expect(isOpen(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
   });
 });
 
@@ -303,7 +303,7 @@ it('all screens and tips about heroes can be closed', async () => {
       screen === ViewId.HERO || screen === ViewId.HERO_VIEW_OTHER ? null : [ownHero(106)],
     );
     game.run(1500);
-    Manager_T.$_view.f_hideAll();
+    game.close();
     game.run(100);
   }
   for (const name of ['HeroFxView', 'HeroJibanActiveView', 'SkillTip'] as const) {

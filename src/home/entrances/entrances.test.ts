@@ -5,7 +5,7 @@ import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { RedId } from '../red/RedId';
 import { FubenEnterCVO } from './tables';
 
@@ -57,10 +57,10 @@ it('a tap on an entrance opens the game mode only if it is not locked', async ()
 it('a tap outside a list of entrances does not close it', async () => {
   const game = await play({ level: 40, openDay: 1, values: { f_checkPoint: 60 } });
   game.open(ViewId.FUBEN_ENTER);
-  Manager_T.$_view.f_hide(ViewId.FUBEN_ENTER, false, true);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.FUBEN_ENTER)).toBe(true);
+  game.close(ViewId.FUBEN_ENTER, { outside: true });
+  expect(isOpen(ViewId.FUBEN_ENTER)).toBe(true);
   game.tap('$_btnCloseBack');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.FUBEN_ENTER)).toBe(false);
+  expect(isOpen(ViewId.FUBEN_ENTER)).toBe(false);
 });
 
 it('a list of more than five entrances can be scrolled', async () => {

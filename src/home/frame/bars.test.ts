@@ -10,7 +10,7 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { MoneyConst } from '../../items/money/MoneyConst';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { DailyActivityId } from '../icons/IconConst';
 import { ActivityCenterView } from '../icons/views/ActivityCenterView';
 import { activity } from './fixture';
@@ -56,7 +56,7 @@ it('the top bar shows the currencies that the topmost full screen requests', asy
   expect([buttons, role().level.f_text, !!Reflect.get(bar, 'power')]).toEqual([[true, false], '30级', true]);
 
   hideMoneyBar(ViewId.SHOP);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.TOP_INFO)).toBe(true);
+  expect(isOpen(ViewId.TOP_INFO)).toBe(true);
   showMoneyBar(ViewId.EQM, ...[1, 2, 3, 4].map(() => $_MONEY_GOLD));
   setValues(game.world, game.role, { f_level: 31 });
   game.run(100);
@@ -66,7 +66,7 @@ it('the top bar shows the currencies that the topmost full screen requests', asy
     false,
   ]);
   hideMoneyBar(ViewId.EQM);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.TOP_INFO)).toBe(false);
+  expect(isOpen(ViewId.TOP_INFO)).toBe(false);
 });
 
 it('a tap on a currency opens the screen where the player can get more', async () => {
@@ -168,7 +168,7 @@ it('a full screen hides the icons of the home screen, but not the bar at the bot
   game.open(ViewId.RANK);
   game.run(200);
   expect(seen()).toEqual([false, false, true]);
-  Manager_T.$_view.f_hide(ViewId.RANK);
+  game.close(ViewId.RANK);
   game.run(200);
   expect(seen()).toEqual(before);
 });

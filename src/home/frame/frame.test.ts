@@ -21,7 +21,7 @@ import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { AimTaskInfoData, AimTaskTaskData } from '../../tasks/goals/records';
 import { CLAIMED } from '../../tasks/progress';
 import { beginFight } from '../../testing/fights';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { CheckRed } from '../checks/CheckRed';
 import type { ActIcons } from '../icons/ActIcons';
 import { BaseHome } from './BaseHome';
@@ -259,7 +259,7 @@ describe('the bar with the portrait, level and money of the player', () => {
   it('opens the settings when the player taps his portrait', async () => {
     await start();
     game.tap('$_headIcon');
-    expect(Manager_T.$_view.f_isOpenning(ViewId.CONFIG)).toBe(true);
+    expect(isOpen(ViewId.CONFIG)).toBe(true);
   });
 
   it('adds only one mark to the portrait while the player takes part in the championship', async () => {
@@ -282,8 +282,8 @@ describe('bottom buttons', () => {
     game.tap('$_adventurn');
     expect([models.f_getScene().f_isShowYewai, selected()]).toEqual([true, $_BTN_ADVENTURN]);
     game.tap('$_bag');
-    expect([Manager_T.$_view.f_isOpenning(ViewId.BAG), selected()]).toEqual([true, $_BTN_BAG]);
-    Manager_T.$_view.f_hide(ViewId.BAG);
+    expect([isOpen(ViewId.BAG), selected()]).toEqual([true, $_BTN_BAG]);
+    game.close(ViewId.BAG);
     expect(selected()).toBe($_BTN_ADVENTURN);
     controls.map.f_showMain();
     game.run();
@@ -435,7 +435,7 @@ describe('activity icons', () => {
 it('the task button at the lower right is always visible and tells at which level it unlocks', async () => {
   await start({ level: 5 });
   game.tap('$_task');
-  expect([game.toasts().length, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT)]).toEqual([1, false]);
+  expect([game.toasts().length, isOpen(ViewId.DAILY_ACT)]).toEqual([1, false]);
 });
 
 it('the offers move up to make room for the announcement of the next function', async () => {

@@ -109,11 +109,11 @@ it('the guide continues after a reconnect or a new login, and waits while the pl
   const game = await newRole(1, 1);
   tapTargetUntil(game, () => isAt(2, 3) && !!guidePosition());
   // The player closes the recruiting hall and looks at his bag. The guide does not open the hall again.
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.BAG);
   game.run(15_000);
   expect([isOpen(ViewId.BAG), isOpen(ViewId.ZHAOMU), guidePosition()]).toEqual([true, false, undefined]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ZHAOMU);
   // He draws a hero and loses the connection when the result opens.
   tapTargetUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
@@ -334,7 +334,7 @@ it('the guide leads to both rewards of the daily sign-in', async () => {
   startGuide(game, $_GROUP_QIANDAO, [$_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_TYPE_QIANDAO_GAIN]);
   tapTargetUntil(game, () => {
     // The player closes the list of rewards.
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     return !guide().f_isInGuiding;
   });
   expect(game.server.received(QiandaoGainCMD)).toEqual([1, 2].map(($_signType) => ({ $_signType, day: 1 })));

@@ -7,7 +7,6 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { network } from '../../engine';
 import { AnimationPool } from '../../framework/anim/Animation_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { OpenIconPos } from './OpenIconPos';
 import { announcedFunctions, levelOf, ruleOf } from './openings';
@@ -33,7 +32,7 @@ it('after a level-up, the functions that it has opened are shown one after the o
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   expect([game.text('$_name'), game.text('$_openLevel'), game.sees('$_opened')]).toEqual(['合成与分解', '', true]);
 
-  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.close(ViewId.GONGXI_SHENGJI);
   for (const id of [RECYCLE, COMPOSE]) {
     game.runUntil(() => game.sees('$_new'), `function ${id} is shown`);
     expect(model().$_curOpenId).toBe(id);
@@ -47,11 +46,11 @@ it('after a level-up, the functions that it has opened are shown one after the o
 it('all functions that a level-up unlocks are shown, even if the announcement of a new activity closes while an icon is flying', async () => {
   const game = await reachLevel(14);
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
-  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.close(ViewId.GONGXI_SHENGJI);
   game.runUntil(() => game.sees('$_new'), 'the first function is shown');
   game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
-  Manager_T.$_view.f_hide(ViewId.FUNCTION_OPEN);
-  Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+  game.close(ViewId.FUNCTION_OPEN);
+  game.close(ViewId.ACTIVITY_OPEN_TIP, { outside: true });
   game.runUntil(() => isOpen(ViewId.FUNCTION_OPEN), 'the second function is shown');
   expect(model().$_curOpenId).toBe(COMPOSE);
 });
@@ -68,7 +67,7 @@ it('the guide continues after the new functions have been shown, even if the eff
   network.answer = (url, options) => (url.includes('gnkq_') ? null : (answer?.(url, options) ?? null));
   AnimationPool.$_list.length = 0;
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
-  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.close(ViewId.GONGXI_SHENGJI);
   for (const _ of [RECYCLE, COMPOSE]) {
     game.runUntil(() => game.sees('$_new'), 'a function is shown');
     // Taps are ignored for a moment after the screen has opened by itself.
@@ -88,7 +87,7 @@ it('the level-up screen opens after the reward list has been closed, but not for
     setValues(game.world, game.role, { f_level: level });
     game.run(1000);
     expect([isOpen(ViewId.GONGXI_SHENGJI), model().$_isDelayShow]).toEqual([false, true]);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([isShown, !isShown]);
   }
 });
@@ -111,7 +110,7 @@ it('if several functions open at the next level, the home screen announces the o
 it('the announcement of an activity stays open until the player taps it or logs out', async () => {
   const game = await play({ ...PLAYER, level: 14 });
   game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(true);
   game.runUntil(() => game.sees('$_new'), 'the announcement is visible');
   game.tap('$_new');

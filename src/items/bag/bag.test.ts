@@ -68,7 +68,7 @@ describe('bag', () => {
 
   it('opens with the tab for hero fragments if some can be combined', () => {
     expect(open().f_getBackData()).toEqual([$_TAB_ITEMS]);
-    Manager_T.$_view.f_hide(ViewId.BAG);
+    game.close(ViewId.BAG);
     give(heroFragment(103), 60);
     expect([open().f_getBackData(), grid()?.f_getDataProvider()[0]]).toEqual([
       [$_TAB_HERO_CLIP],
@@ -88,7 +88,7 @@ describe('bag', () => {
     expect(game.sees('$_btnYesBgImg')).toBe(true);
     game.tap('$_btnCheckImg');
     game.tap('$_btnNoBgImg');
-    Manager_T.$_view.f_hide(ViewId.BAG);
+    game.close(ViewId.BAG);
     open();
     expect(game.sees('$_btnYesBgImg')).toBe(false);
   });
@@ -131,7 +131,7 @@ describe('item tip', () => {
   });
 
   it('lists the rewards of a gift that is not in the bag', () => {
-    Manager_T.$_view.f_hideAll();
+    game.close();
     game.open(ViewId.PRE_GAIN_TIP, [[HERO_GIFT, 1]] as never, '');
     game.tap('$_icon');
     expect(isOpen(ViewId.ITEM_GIFT_TIPS)).toBe(true);
@@ -151,7 +151,7 @@ describe('item tip', () => {
     expect([game.toasts(), isOpen(ViewId.ITEM_GIFT_SELECT)]).toEqual([['请先选择一项奖励'], true]);
     // A tap on the icon only opens its tip.
     game.tap('$_icon', 2);
-    Manager_T.$_view.f_hide(ViewId.HERO_INFO);
+    game.close(ViewId.HERO_INFO);
     game.run(1000);
     expect(game.sees('$_select', 2)).toBe(false);
     const { x, y } = game.part<Image>('$_clickImg', 1).localToGlobal(60, 125);
@@ -210,7 +210,7 @@ describe('window of gained items', () => {
     // Items from a battle (scene type 15) replace the list.
     view()?.f_setInfos(gain(7), 15, 1);
     expect([view()?.$_infos?.length, view()?.$_revealed]).toEqual([1, 0]);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
   });
 
   it('new red packets are opened automatically, up to the daily limit', () => {

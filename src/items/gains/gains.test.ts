@@ -7,7 +7,7 @@ import { isOpen, play } from '../../testing/play';
 it('a tap beside the icons closes the window of gained items, and a tap on an icon opens its tip', async () => {
   const game = await play({ level: 30 });
   // A banner about a goal has an icon, too.
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.GONG_XI_HUO_DE, [[40_000_021, 5]]);
   game.run(1000);
   game.tap('$_icon');

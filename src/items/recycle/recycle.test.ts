@@ -10,7 +10,7 @@ import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
 import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../stores/messages';
 import { HuishouConst, HuishouEvent } from './HuishouConst';
@@ -63,7 +63,7 @@ test.each([
   game.tap('$_btn1');
   game.run(3000);
   for (const [gained, count] of gains) expect(countOf(gained)).toBe((before.get(gained) ?? 0) + count);
-  expect([findItem(game.role, id), Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)]).toEqual([undefined, true]);
+  expect([findItem(game.role, id), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([undefined, true]);
   expect(game.server.received(ItemHuishouFjCMD)).toEqual([
     { $_isPreview: true, $_type: kind, $_ids: [id] },
     { $_isPreview: false, $_type: kind, $_ids: [id] },
@@ -240,9 +240,9 @@ test('the recycling screen ignores previews for another kind of items or for onl
   game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_EQM, $_ids: ids });
   game.server.push(ItemHuishouFjCMD, { ...answer, $_type: 3, $_ids: ids });
   game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_BAOWU, $_ids: ids.slice(1) });
-  expect(Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW)).toBe(false);
+  expect(isOpen(ViewId.HUISHOU_PREVIEW)).toBe(false);
   game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_BAOWU, $_ids: ids });
-  expect(Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW)).toBe(true);
+  expect(isOpen(ViewId.HUISHOU_PREVIEW)).toBe(true);
 });
 
 test('the items in the slots are still there when the player comes back to the recycling screen', async () => {
@@ -268,13 +268,13 @@ test('the slots are still filled automatically when the player comes back to the
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE);
   game.tap('$_btnBack0');
   const back = panel.f_getBackData();
-  Manager_T.$_view.f_hide(ViewId.HUISHOU);
+  game.close(ViewId.HUISHOU);
   game.open(ViewId.HUISHOU, ...back);
   expect([isOn(), model().$_heroFjIsAuto]).toEqual([true, true]);
   // Another kind of items begins with empty slots.
   model().raise(HuishouEvent.$_CHANGE_VIEW, $_VIEW_TYPE_ZHANLING);
   expect([isOn(), model().$_heroFjIsAuto]).toEqual([false, false]);
-  Manager_T.$_view.f_hide(ViewId.HUISHOU);
+  game.close(ViewId.HUISHOU);
   game.open(ViewId.HUISHOU, $_TAB_FENJIE);
   expect([isOn(), model().$_heroFjIsAuto]).toEqual([false, false]);
 });
@@ -310,7 +310,7 @@ test('the slots of items that the player no longer has become empty at the next 
   game.server.breakAfter(ItemHuishouFjCMD);
   game.tap('$_btn1');
   game.run(10_000);
-  for (const view of [ViewId.GONG_XI_HUO_DE, ViewId.HUISHOU_PREVIEW]) Manager_T.$_view.f_hide(view);
+  for (const view of [ViewId.GONG_XI_HUO_DE, ViewId.HUISHOU_PREVIEW]) game.close(view);
   game.toasts();
   game.tap('$_btnBack1');
   expect([game.toasts(), game.sees('$_icon0')]).toEqual([['请先放入要分解的物品'], false]);

@@ -15,7 +15,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { SystemMidnightCMD } from '../../login/messages';
-import { play } from '../../testing/play';
+import { isOpen, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
 import { ShopBuyCMD, ShopNoticeRedCMD, ShopRefreshCMD } from './messages';
 import { ShopConst } from './ShopConst';
@@ -55,8 +55,8 @@ test('a player can buy up to the purchase limit', async () => {
   expect(game.server.received(ShopBuyCMD)).toEqual([{ id: TICKET, $_count: 2 }]);
   expect(game.role.values.f_gold).toBe(richValues.f_gold - 100);
   // The window of gained items covers the shop until the player closes it.
-  expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(100);
   expect([game.text('$_limitText'), game.sees('$_buyBack', 0), game.sees('$_fullImage')]).toEqual([
     '已购 2/2',
@@ -167,7 +167,7 @@ test('the shop shows a free refresh that has become available while it was close
   const game = await playRich();
   game.open(ViewId.SHOP, HERO_SHOP);
   game.tap('$_refBtn');
-  Manager_T.$_view.f_hide(ViewId.SHOP);
+  game.close(ViewId.SHOP);
   game.run(4 * 60 * 60 * 1000 + 1000);
   game.open(ViewId.SHOP, HERO_SHOP);
   game.run();
@@ -308,7 +308,7 @@ test('an event shop reports a purchase as a short message instead of a window', 
   controls.$_shop.buy(goodsOfSecretShop.id, 1);
   game.run(300);
   expect(game.toasts()).toEqual(['购买成功！每份500钻石，含招募券×10']);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(false);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
 });
 
 test.each<[name: string, date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
@@ -421,7 +421,7 @@ test('a tab with new goods has a red dot until the player leaves the tab', async
   const redDots = () => [model().f_checkRedByShop(HERO_SHOP), model().f_isRefresh(HERO_SHOP, 1)];
   game.open(ViewId.SHOP, `${HERO_SHOP}`);
   expect(redDots()).toEqual([true, true]);
-  Manager_T.$_view.f_hide(ViewId.SHOP);
+  game.close(ViewId.SHOP);
   game.run();
   expect(redDots()).toEqual([false, false]);
 });

@@ -12,7 +12,7 @@ test('the tip of an item in the bag leads to the screen where the player uses it
   const rows = allGoods().map(({ id }) => GameManager.cvo.f_getItem().f_getCvo(id));
   const rowByLink = new Map(rows.flatMap((row) => (row?.$_isPrompt ? [[row.$_viewLinkId, row]] : [])));
   const opened = [...rowByLink.values()].map((row) => {
-    Manager_T.$_view.f_hideAll();
+    game.close();
     giveItem(game.world, game.role, row.id);
     game.run();
     const bagItems = models.f_getItems().f_getBagStore().f_itemList;

@@ -165,7 +165,7 @@ test('the link to a shop opens the tab that sells the item', async () => {
     for (const source of sourcesOf(item).filter(isShop)) {
       if (!shops.has(source)) {
         const row = rowOf(source);
-        Manager_T.$_view.f_hideAll();
+        game.close();
         if (row) gotoSource(row, item.id);
         game.run(300);
         const shop = Manager_T.$_view.f_getView(ViewId.SHOP) as ShopView;
@@ -198,7 +198,7 @@ test('the link to every source opens a screen in at least one of four weeks', as
     for (const source of notOpened) {
       const row = rowOf(source);
       if (!row) continue;
-      Manager_T.$_view.f_hideAll();
+      game.close();
       gotoSource(row);
       game.run(500);
       const isScene = row.f_link?.$_viewId === LinkType.$_HOOK_SCENE;

@@ -31,7 +31,7 @@ async function start(options: PlayOptions = {}): Promise<void> {
 }
 /** Reopens the login screen, which requests the server list again. */
 function reopen(): void {
-  Manager_T.$_view.f_hide(ViewId.LOGIN);
+  game.close(ViewId.LOGIN);
   open(ViewId.LOGIN, false);
 }
 const server = (name: string, serverID: number, more = {}) => ({
@@ -92,7 +92,7 @@ it('further taps on the enter button do not restart a slow login', async () => {
 it('after a logout, a tap on the enter button opens the login of the channel exactly once', async () => {
   await start();
   game.run();
-  Manager_T.$_view.f_hide(ViewId.LOGIN);
+  game.close(ViewId.LOGIN);
   Object.assign(models.f_getLogin(), { $_clientName: '', $_autoLoginSDK: false });
   const logIn = vi.spyOn(GameManager.$_platform, 'f_login').mockImplementation(() => {});
   open(ViewId.LOGIN, true);
@@ -192,7 +192,7 @@ describe('the server list', () => {
     game.run();
     const spinner = ViewLoading_T.f_getInstance().$_layer;
     expect(spinner.stage).toBe(stage);
-    Manager_T.$_view.f_hide(ViewId.LOGIN);
+    game.close(ViewId.LOGIN);
     expect(spinner.stage).toBeNull();
   });
 
@@ -201,7 +201,7 @@ describe('the server list', () => {
     await start();
     reopen();
     game.run(300);
-    Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+    game.close(ViewId.SERVER_NOTICE);
     game.tap('$_btnEnter');
     expect(game.toasts()).toEqual(['维护中']);
   });
@@ -212,7 +212,7 @@ describe('the server list', () => {
     await start();
     reopen();
     game.run(300);
-    Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+    game.close(ViewId.SERVER_NOTICE);
     const connect = vi.spyOn(Manager_T.$_socket, 'f_connect');
     game.tap('$_btnEnter');
     expect(game.text('$_txtServer')).toBe(name);
@@ -228,7 +228,7 @@ it('stops connecting to a server when the player chooses another one', async () 
   await start();
   reopen();
   game.run(300);
-  Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+  game.close(ViewId.SERVER_NOTICE);
   const spinner = ViewLoading_T.f_getInstance().$_layer;
   game.world.isOpen = false;
   game.tap('$_btnEnter');

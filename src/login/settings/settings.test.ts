@@ -33,7 +33,7 @@ it('saves the volumes of the role', () => {
   expect([volumes(), model().$_effectControl]).toEqual([[0.5, 0.2], 1]);
 
   game.open(ViewId.CONFIG);
-  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.close(ViewId.CONFIG);
   game.run();
   // The invalid value of 1002 and the missing one of 1003 are replaced by the defaults. The others are unchanged.
   expect(game.server.received(ConfigSysCMD)).toEqual([{ $_lastSetting: '1001,0.5;1002,0.2;1003,1;1018,1;' }]);
@@ -49,7 +49,7 @@ it('saves the volumes of the role', () => {
   game.tap('$_effectControl');
   game.tap('$_effectControl');
   game.tap('$_effectControl');
-  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.close(ViewId.CONFIG);
   game.run();
   expect(game.server.received(ConfigSysCMD).slice(1)).toEqual([{ $_lastSetting: '1001,0;1002,0.5;1003,0;1018,1;' }]);
   expect(game.role.config.text).toBe('1001,0;1002,0.5;1003,0;1018,1;');
@@ -58,13 +58,13 @@ it('saves the volumes of the role', () => {
 it('closing the screen only sends the settings of a new role if the player has changed one', async () => {
   game = await play();
   game.open(ViewId.CONFIG);
-  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.close(ViewId.CONFIG);
   game.run();
   expect(game.server.received(ConfigSysCMD)).toEqual([]);
 
   game.open(ViewId.CONFIG);
   game.tap('$_controlBtn1');
-  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.close(ViewId.CONFIG);
   game.run();
   expect(game.role.config.text).toContain('1001,0;1002,0.2;1003,1;');
 });

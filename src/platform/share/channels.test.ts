@@ -167,10 +167,10 @@ it('shows each current notice once after a login', async () => {
   game.run(100);
   game.tap('$_checkTxt');
   // A tap beside the notice opens the next one.
-  Manager_T.$_view.f_hide(ViewId.HDTC, true, true);
+  game.close(ViewId.HDTC, { back: true, outside: true });
   game.run(100);
   expect(shown()).toEqual([expect.objectContaining({ id: 1 })]);
-  Manager_T.$_view.f_hide(ViewId.HDTC);
+  game.close(ViewId.HDTC);
   expect(facebook().f_openView()).toBe(false);
   facebook().f_init();
   expect([facebook().f_openView(), shown()]).toEqual([true, [expect.objectContaining({ id: 1 })]]);

@@ -5,10 +5,9 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { RedModel } from '../../home/red/RedModel';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { InvitedRoleInfoCMD, MyInviteListInitCMD, RewardShareGiftCMD } from './messages';
 import { ERewardState, InvitedRoleInfo } from './records';
 import { ShareConst } from './ShareConst';
@@ -54,7 +53,7 @@ it('shows five empty rows if the player has invited nobody', async () => {
   game.tap('$_gainImg');
   expect(game.server.received(InvitedRoleInfoCMD)).toEqual([]);
   game.tap('$_btnClose');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(false);
+  expect(isOpen(ViewId.SHARE)).toBe(false);
 });
 
 it('puts invited roles with a claimable reward at the top of the list', async () => {
@@ -69,7 +68,7 @@ it('puts invited roles with a claimable reward at the top of the list', async ()
   game.server.push(InvitedRoleInfoCMD, friend(5, { $_state: eValid }));
   expect([game.text('$_name', 1), reds.get(215)]).toEqual(['友6', true]);
   expect(game.text('$_name', 0)).toBe('友5');
-  Manager_T.$_view.f_hide(ViewId.SHARE);
+  game.close(ViewId.SHARE);
 
   const view = new ShareSpeView();
   view.f_show();
@@ -127,7 +126,7 @@ it('shares an invitation that contains the id of the inviter', async () => {
     $_callback: null,
   });
   expect(ShareConst.$_shareImgs).toContain(info.$_imgUrl);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(true);
+  expect(isOpen(ViewId.SHARE)).toBe(true);
 });
 
 it.each([
@@ -205,5 +204,5 @@ it('shows a figure that points to the share menu of the page until the channel r
   expect(figures.map((url) => /share_ren_\d/.exec(url)?.[0])).toEqual(['share_ren_0', 'share_ren_1', 'share_ren_0']);
   $_share.f_showShareGuide(false);
   game.run(1000);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE_GUIDE)).toBe(false);
+  expect(isOpen(ViewId.SHARE_GUIDE)).toBe(false);
 });

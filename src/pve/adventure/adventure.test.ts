@@ -43,8 +43,8 @@ function begin(events: Readonly<Record<number, number>> = {}): void {
   game.tap('$_button');
   game.tap('$_ok');
   game.run(1000);
-  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TASK);
-  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
+  game.close(ViewId.MAO_XIAN_TASK);
+  game.close(ViewId.MAO_XIAN_TECH_T_IPS);
   run().pages = [0, 1].map(() => Array.from({ length: CELLS }, (_, cell) => events[cell] ?? Event.$_WALK));
   run().open = Array.from({ length: CELLS }, (_, cell) => cell);
   run().groups = Object.fromEntries(Object.keys(events).map((cell) => [cell, 1]));
@@ -270,7 +270,7 @@ it('each tap sweeps an explored mission once', () => {
   setValues(game.world, game.role, { f_qingbao: 1.5 * cost });
   for (let i = 0; i < 2; i++) {
     game.tap('$_button');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run(500);
   }
   expect(game.role.values.f_qingbao).toBe(0.5 * cost);

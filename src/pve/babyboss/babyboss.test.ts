@@ -5,7 +5,6 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -135,7 +134,7 @@ it('after a fight, the screen shows the ladder of that fight instead of the one 
   const shown = [1, 2].map(() => {
     game.open(ViewId.BABY_BOSS_CREATE);
     const { $_selectInfoId } = model();
-    Manager_T.$_view.f_hide(ViewId.BABY_BOSS_CREATE);
+    game.close(ViewId.BABY_BOSS_CREATE);
     return $_selectInfoId;
   });
   expect(shown).toEqual([101, 11]);

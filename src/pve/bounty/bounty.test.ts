@@ -215,7 +215,7 @@ it('the player is told if somebody else has borrowed the hero whom he had chosen
   game.tap('$_frame', 1);
   const lent = [...model().$_helpHeroData.values()].find(({ $_playerId }) => $_playerId === other.id);
   model().raise(RewardTaskEvent.$_REWARD_TASK_SELECT, [lent, 1]);
-  Manager_T.$_view.f_hide(ViewId.REWARD_TASK_SELECT);
+  game.close(ViewId.REWARD_TASK_SELECT);
   // A third player takes the hero.
   other.bounty.lent[0].until = game.world.seconds + 3600;
   game.tap('$_btn2');

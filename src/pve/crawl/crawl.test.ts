@@ -10,7 +10,6 @@ import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { f_dilao, starsOf } from './battle';
@@ -81,7 +80,7 @@ it('after a defeat the player cannot fight again before he has revived a hero', 
   expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.DI_LAO_OVER_WIN)]).toEqual([true, false]);
   const { stage, stars } = game.role.crawl;
   expect([stage, stars, model().f_areAllDead]).toEqual([0, 0, true]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   open(ViewId.DI_LAO_PREPER, 1, 1);
   game.run();
   game.tap('$_fight');
@@ -197,7 +196,7 @@ it('after the first difficulty the player chooses a harder one, and after the se
   controls.$_dungeon.f_qxdlDiyu(1);
   game.run();
   expect(model().f_enemyHpOf(card).max).toBe(Math.round(1.5 * max));
-  Manager_T.$_view.f_hideAll();
+  game.close();
   crawlTo(16);
   game.open(ViewId.DI_LAO);
   game.run();

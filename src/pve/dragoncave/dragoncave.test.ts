@@ -105,7 +105,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   game.run();
   expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
   // After the login, either a question about the idle income or the window with the best players is open.
-  if (isOpen(ViewId.XUANYAO)) Manager_T.$_view.f_hide(ViewId.XUANYAO);
+  if (isOpen(ViewId.XUANYAO)) game.close(ViewId.XUANYAO);
   else game.tap('取消');
   game.open(ViewId.MOLONG);
   game.run();
@@ -116,7 +116,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   const requests = game.server.received(MolongEnterCMD).length;
   game.run(5000);
   expect(game.server.received(MolongEnterCMD).length).toBe(requests);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_btn2Back');
   expect(progress().reports.some(({ isWin }) => isWin)).toBe(true);
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
@@ -133,7 +133,7 @@ it('if a response was lost, the player neither pays for a hole nor gets its rewa
   game.tap('$_btnBack');
   game.run(RECONNECT_TIME);
   expect([isMine(hole), game.sees('延长'), game.toasts()]).toEqual([true, true, []]);
-  Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU);
+  game.close(ViewId.MOLONG_DONGKU);
 
   hole.since -= HOUR;
   game.tap('$_btn2Back');

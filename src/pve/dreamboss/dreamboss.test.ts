@@ -7,7 +7,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Label } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -153,7 +152,7 @@ it('the free rewards of the pass can be claimed immediately, and the paid ones a
   ];
   game.tap('$_imgLingqu1');
   expect(states()).toEqual([claimed, canClaim, notReached]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.open(ViewId.DREAM_PASS_OFFER);
   game.tap('$_buy');
   game.runUntil(() => model().f_isVIP, 'the purchase is complete');
@@ -166,7 +165,7 @@ it('the damage required for the next reward tier is red, or green if the player 
     Object.assign(model(), { $_curTime: 1, $_myHurtMax: best });
     game.open(ViewId.SXMJ_MAIN);
     const color = /color='(#\w+)'/.exec(game.part<Label>('$_lbDesc').html)?.[1];
-    Manager_T.$_view.f_hide(ViewId.SXMJ_MAIN);
+    game.close(ViewId.SXMJ_MAIN);
     return color;
   };
   const highest = tiersOf(fightTiers.rows, DAY).at(-1)?.$_hurtTop ?? 0;

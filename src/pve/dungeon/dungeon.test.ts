@@ -10,7 +10,6 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -90,7 +89,7 @@ describe('the endless tower', () => {
     expect(isRed(RedId.TOWER)).toBe(true);
     for (const _ of [5, 10]) {
       game.tap('$_award');
-      Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+      game.close(ViewId.GONG_XI_HUO_DE);
     }
     expect([game.role.tower.claimed, model().f_towerAwardId]).toEqual([[5, 10], 10]);
     expect(isRed(RedId.TOWER)).toBe(false);
@@ -156,12 +155,12 @@ describe('the daily dungeons', () => {
       expect(game.text('$_price')).toBe(price);
       game.tap('$_btnBack');
       expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_gold]).toEqual([true, gold]);
-      Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+      game.close(ViewId.GONG_XI_HUO_DE);
     }
     expect([game.text('$_count'), labels()[0]]).toEqual(['今日剩余次数（含付费）：0/4', MORE]);
     game.tap('$_btnBack');
     expect([isOpen(ViewId.TUISONG_TIP), game.server.received(CmdDailyDunFinish).length]).toEqual([true, 4]);
-    Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
+    game.close(ViewId.TUISONG_TIP);
     // The first victory does not count as a sweep.
     game.tap('$_btnBack', 1);
     fightOut(game, 'own');

@@ -7,7 +7,6 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { placeOf } from '../../testing/parts';
@@ -79,7 +78,7 @@ it('a map is finished when the player has used up all digs for it', () => {
   dig(Type.$_EVENT_TYPE_AWARD);
   game.run(PAUSE);
   game.tap('$_sure');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 
   const foe = dig(Type.$_EVENT_TYPE_FIGHT);
   game.run(600);
@@ -96,7 +95,7 @@ it('a map is finished when the player has used up all digs for it', () => {
   const hidden = game.role.dig.spots.find(({ status }) => status === SpotStatus.HIDDEN);
   controls.$_spTrea.f_sendDig(hidden?.pos ?? 0);
   game.run(PAUSE);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_digsLeft]).toEqual([true, 0]);
   game.tap('$_go');
@@ -108,7 +107,7 @@ it('the player gets the reward of a fight even if he closes the map before the f
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
   controls.$_spTrea.f_sendDig(pos);
   game.run(100);
-  Manager_T.$_view.f_hide(ViewId.SPIRIT_TREASURE);
+  game.close(ViewId.SPIRIT_TREASURE);
   game.run(1000);
   expect(game.server.received(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos }]);
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);

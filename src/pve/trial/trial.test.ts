@@ -14,7 +14,6 @@ import { ask } from '../../core/ui/ask';
 import { ViewId } from '../../core/ViewId';
 import { type Container, type DisplayObject, stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { Manager_T } from '../../framework/Manager_T';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { fightOut } from '../../testing/fights';
@@ -51,7 +50,7 @@ async function startRun(level = 60, high?: number, prepare = () => {}): Promise<
   game.tap('$_fight');
 }
 function chooseBlessing(id: number): void {
-  Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+  game.close(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   trial().$_battleBuffRandomList = [id];
   game.open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.tap('选择');
@@ -221,7 +220,7 @@ describe('a run', () => {
     game.tap('$_outImg');
     game.tap('$_btnYes');
     expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
     expect([coins() - before, battle().f_isBattle, isOpen(ViewId.N_SHILIAN_MAIN)]).toEqual([sum, false, true]);
     expect(game.role.trial.run?.team).toEqual([]);
@@ -259,7 +258,7 @@ describe('a run', () => {
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the rewards of the run are shown');
     game.run();
     expect([isOpen(ViewId.GAME_OVER_WIN), game.role.trial.high[1]]).toEqual([false, 100]);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
     expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '玩家达到55级才能挑战第101层']);
   });

@@ -7,7 +7,6 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -191,7 +190,7 @@ it('a player gets the rewards of finished tasks only', async () => {
   expect(model().f_canGetAward()).toBe(true);
   game.tap('$_btnBack');
   expect(model().f_canGetAward()).toBe(false);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.toasts();
   game.tap('$_claim');
   expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
@@ -216,7 +215,7 @@ it('a player without a ticket item can buy tickets for diamonds, or the item in 
   game.run();
   game.tap('$_addCountBack');
   expect(isOpen(ViewId.SHOP_BUY)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.SHOP_BUY);
+  game.close(ViewId.SHOP_BUY);
   game.tap('$_buy');
   game.tap('$_btn2Back');
   expect([own().bought, model().$_allInfo.$_times]).toEqual([1, MAX_FREE_TICKETS + 1]);

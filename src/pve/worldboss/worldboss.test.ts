@@ -10,7 +10,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Container } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
@@ -162,11 +161,11 @@ it('players can fight the bosses only during the opening hours, by the clock of 
   expect(canTap()).toBe(false);
   // Rewards of VIP bosses cannot be claimed outside the opening hours either.
   Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds, rewardRanks: { [game.role.id]: 1 } });
-  Manager_T.$_view.f_hide(ViewId.VIVO2);
+  game.close(ViewId.VIVO2);
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
   expect([boss(VIP_BOSS).f_hasGain, canTap()]).toEqual([true, false]);
-  Manager_T.$_view.f_hide(ViewId.VIVO2);
+  game.close(ViewId.VIVO2);
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   for (const [hour, isNow] of [
     [10, true],

@@ -39,7 +39,7 @@ function moveTo(game: Game, date: number): void {
   game.server.push(SystemTimeCMD, { $_time: world.seconds, $_openTime: game.role.openTime });
 }
 function openTab(game: Game, tab: number): void {
-  Manager_T.$_view.f_hide(ViewId.KF1V1_PUSH_GUESS);
+  game.close(ViewId.KF1V1_PUSH_GUESS);
   game.open(ViewId.KF1V1_WEEK, tab);
   game.run(800);
 }
@@ -73,7 +73,7 @@ it('shows the right round, phase and countdown during the whole championship', a
       game.run(20 * SECOND);
       const players = [...model().$_group64List.values()].flatMap((group) => [...group.values()]);
       const winners = players.filter(({ $_wheel }) => $_wheel > round).length;
-      if (stage === Stage.KNOCK_OUT) expect([round, players.length, winners]).toEqual([round, 64, 64 / 2 ** round]);
+      if (stage === Stage.KNOCK_OUT) expect([players.length, winners], `round ${round}`).toEqual([64, 64 / 2 ** round]);
     }
   }
   expect(seen).toEqual(expected);
@@ -144,7 +144,7 @@ it('the championship screen can be closed after the player has switched to anoth
   openTab(game, WeekTab.RANK64);
   game.tap('$_btnRight');
   expect(game.sees('B组')).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK);
+  game.close(ViewId.KF1V1_WEEK);
   game.run();
   expect(isOpen(ViewId.KF1V1_WEEK)).toBe(false);
 });

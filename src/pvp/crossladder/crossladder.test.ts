@@ -7,7 +7,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ArenaLookRoleCMD } from '../../social/playercard/messages';
 import { fightOut } from '../../testing/fights';
@@ -69,7 +68,7 @@ it("a tap on a player's figure only opens his player card", async () => {
     if (view === ViewId.CROSS_PVP_RANK) game.tap('$_headBack', 1);
     else game.tap('$_holder');
     expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
-    Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
+    game.close(ViewId.ARENA_LOOK_ROLE);
   }
   const asked = [ArenaLookRoleCMD, CrossPvpCombatCMD, CrossPvpRank3ZanCMD].map(
     (type) => game.server.received(type).length,
@@ -130,7 +129,7 @@ it('after a season, the player can claim one reward and like one player', async 
   model().$_selfRankInfo.$_rank = 0;
   game.tap('$_claim');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), model().$_gainInfo.$_isGain]).toEqual([true, SeasonGain.CLAIMED]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect(shown()).toEqual(offered);
   const coins = game.role.values.f_kf1v1Coin;
   game.world.askAs(game.role, CrossPvpGetWeeklyAwardCMD, {});
@@ -184,7 +183,7 @@ it('opens the view of the top three when a player returns after the end of a sea
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
   // The window that presents the best players of the server may open first.
   game.run(3000);
-  Manager_T.$_view.f_hide(ViewId.XUANYAO);
+  game.close(ViewId.XUANYAO);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'the view of the top three opens');
   // Touches are ignored for a moment after a view has opened by itself.
   game.run(1000);

@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 
 const openList = async () => {
   const game = await play({ level: 40, openDay: 5 });
   game.run();
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.PVP_ENTRANCE);
   game.run();
   return game;

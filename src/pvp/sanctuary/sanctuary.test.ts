@@ -5,7 +5,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -24,7 +23,7 @@ async function playAt(rank: number, level = 50): Promise<Game> {
   place(ladderOf(game.world, game.role.server), game.role.id, rank - 1);
   game.enter();
   game.run(800);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   return game;
 }
 function openBoss(game: Game, id: number): void {

@@ -44,7 +44,7 @@ it('a player can sign up, find a team-mate and win a fight', async () => {
   ] as const) {
     game.tap(button);
     expect(isOpen(view)).toBe(true);
-    Manager_T.$_view.f_hide(view);
+    game.close(view);
     game.run();
   }
   game.tap('$_btnBack');
@@ -55,7 +55,7 @@ it('a player can sign up, find a team-mate and win a fight', async () => {
   expect([model().$_selfApplyList.length, game.toasts()]).toEqual([1, ['已申请加入，请等待队长同意']]);
   game.run(20_000);
   expect(model().$_teamInfo.length).toBe(2);
-  Manager_T.$_view.f_hide(ViewId.TOP_TEAM_APPLY);
+  game.close(ViewId.TOP_TEAM_APPLY);
 
   const before = model().f_teamScore;
   game.tap('$_btnBack');

@@ -56,12 +56,12 @@ describe('a new player', () => {
     game.open(ViewId.HERO);
     game.tap('$_commonLayer', position - 1);
     game.tap('$_clickLayer', 0);
-    const { $_tip, $_view } = Manager_T;
+    const { $_tip } = Manager_T;
     while ($_tip.f_isOpenning(heroParts.get('HeroJibanActiveView'))) {
       $_tip.f_touchTap();
       game.run(300);
     }
-    $_view.f_hideAll();
+    game.close();
     game.run(300);
   }
   /** Continues the scripted first fight. If a hint points to a hero's card, taps the card. */
@@ -86,7 +86,7 @@ describe('a new player', () => {
       // Close the tip about missing items.
       Manager_T.$_tip.f_touchTap();
     }
-    Manager_T.$_view.f_hideAll();
+    game.close();
     game.toasts();
   }
 
@@ -102,23 +102,23 @@ describe('a new player', () => {
         lineUp(game, fightersOf(game.role).length + 1);
       }
       // An offer may have opened after the last victory.
-      Manager_T.$_view.f_hide(ViewId.TRI_SHOP);
+      game.close(ViewId.TRI_SHOP);
       train(game);
       game.run(1000);
-      Manager_T.$_view.f_hide(ViewId.TRI_SHOP);
+      game.close(ViewId.TRI_SHOP);
       startBossBattle(game);
       skipBattle();
       game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);
       // The result screen closes by itself.
       game.run(12_000);
       // Close the window that announces a new level.
-      Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+      game.close(ViewId.GONGXI_SHENGJI);
       expect(values.f_checkPoint).toBe(passed + 1);
     }
     expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([8, 4, []]);
     startBossBattle(game);
     game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the dragon speaks');
-    Manager_T.$_view.f_hide(ViewId.NPC_TALK);
+    game.close(ViewId.NPC_TALK);
     game.run();
     skipBattle();
     game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'the dragon has won');
@@ -141,7 +141,7 @@ describe('after the player has lost a fight in another mode', () => {
   }
   function expectIdleMap(game: Game): void {
     game.run(3000);
-    Manager_T.$_view.f_hideAll();
+    game.close();
     game.run(3000);
     expect([models.f_getScene().f_isShowHook, isOpen(ViewId.PRELOAD), game.sees('$_town')]).toEqual([
       true,
@@ -212,11 +212,11 @@ it('the boss button tells the player that his level or his power is too low', as
   waitForBoss(game);
   game.tap('bossButton');
   expect([isOpen(ViewId.BOSS_BTN_TIPS), game.text('$_name')]).toEqual([true, '玩家等级达到9级才能挑战首领']);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   setValues(game.world, game.role, { f_level: 9 });
   setValues(game.world, game.role, { f_fight: 10 });
   game.run();
-  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.close(ViewId.GONGXI_SHENGJI);
   game.tap('bossButton');
   expect([game.toasts(), models.f_getBattle().f_isBattle]).toEqual([
     [`战力达到${checkpoints.rows[20].$_power}才能挑战首领`],
@@ -245,7 +245,7 @@ describe('the idle rewards', () => {
     // The role idled for three hours and earned 50 + 2 × 20 coins per minute.
     const gained = values.f_coin - before;
     expect([isOpen(ViewId.GONG_XI_HUO_DE), Math.round(gained / 1000)]).toEqual([true, 16]);
-    Manager_T.$_view.f_hideAll();
+    game.close();
     game.run();
     expect([game.sees('box'), values.f_coin - before]).toEqual([false, gained]);
   });
@@ -390,7 +390,7 @@ it('a victory over the last boss of a map page opens the next page', async () =>
   controls.$_battle.f_sendResult(BattleResultType.WIN);
   game.runUntil(() => {
     // Skip the dialogue with the dragon.
-    Manager_T.$_view.f_hide(ViewId.NPC_TALK);
+    game.close(ViewId.NPC_TALK);
     return isOpen(ViewId.GAME_OVER_WIN);
   }, 'the boss has fallen');
   game.run(12_000);

@@ -25,7 +25,7 @@ it('after the free quick fight, the player can buy more with diamonds until the 
   // On the first visit, a hint points to the fight button, and after the fight to the close button.
   game.tap('$_guideArea');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_coin - coin]).toEqual([true, 120 * (50 + 2 * 20)]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_guideArea');
   expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
 
@@ -34,9 +34,9 @@ it('after the free quick fight, the player can buy more with diamonds until the 
   for (let i = 0; i < 2; i++) {
     seen.push(`${game.text('$_costLabel')} ${game.text('$_count')}`);
     game.tap('$_btnBack');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     // Close the window that may have announced a new level.
-    Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+    game.close(ViewId.GONGXI_SHENGJI);
   }
   expect(seen).toEqual(['20 今日剩余购买次数：3', '40 今日剩余购买次数：2']);
   // The next quick fight costs 60 diamonds, and the player has 40 left.
@@ -46,9 +46,9 @@ it('after the free quick fight, the player can buy more with diamonds until the 
   setValues(game.world, game.role, { f_gold: 60 });
   game.run();
   game.tap('$_btnBack');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   // An offer may have replaced the window. The window opens again when the offer closes.
-  if (isOpen(ViewId.TUISONG_TIP)) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP, true);
+  if (isOpen(ViewId.TUISONG_TIP)) game.close(ViewId.TUISONG_TIP, { back: true });
   game.run();
   expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([
     ...[false, '今日快速战斗次数已用完', 0],
@@ -132,7 +132,7 @@ it('a player who leaves the privilege screen returns to the window that has led 
   };
   const leaveHub = () => {
     expect(openWindows()).toEqual([]);
-    Manager_T.$_view.f_hide(Manager_T.$_view.f_firstViewID ?? 0, true);
+    game.close(Manager_T.$_view.f_firstViewID ?? 0, { back: true });
     return openWindows();
   };
   game.tap('$_guideArea');

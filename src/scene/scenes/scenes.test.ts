@@ -12,7 +12,7 @@ import { Container, type DisplayObject, stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { PlayFlag, type SoundObject } from '../../framework/res/SoundObject';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { MapImage } from './MapImage';
 import { SceneEvent } from './SceneConst';
 import { SceneImageList } from './SceneImageList';
@@ -254,7 +254,7 @@ describe('returning to a scene', () => {
     controls.map.f_showMain();
     game.run(400);
     expect(opened).toEqual([]);
-    Manager_T.$_view.f_hide(ViewId.CONFIG);
+    game.close(ViewId.CONFIG);
     battle().f_isBattle = true;
     game.run(400);
     expect([opened, scene().f_isSceneVisible]).toEqual([[], false]);
@@ -264,7 +264,7 @@ describe('returning to a scene', () => {
     scene().f_backToSceneDisevent();
     game.run(400);
     expect(opened).toEqual([]);
-    Manager_T.$_view.f_hide(ViewId.ARENA_TASK);
+    game.close(ViewId.ARENA_TASK);
     game.run(400);
     expect(opened).toEqual(['function']);
   });
@@ -287,7 +287,7 @@ describe('returning to a scene', () => {
     controls.map.f_showYewai();
     controls.map.f_showYewai();
     game.open(ViewId.CONFIG);
-    Manager_T.$_view.f_hide(ViewId.CONFIG);
+    game.close(ViewId.CONFIG);
     expect(raisedEvents).toEqual([SceneEvent.$_UPD_SCENE_ID, SceneEvent.$_BACT_TO_SCENE]);
   });
 });
@@ -307,7 +307,7 @@ describe('entering a battle', () => {
     controls.map.f_enterBattleMap(Scene.IDLE, false);
     game.run(3000);
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);
-    Manager_T.$_view.f_hideAll();
+    game.close();
   });
   it('happens when the map has loaded, even if the player has gone to another scene in the meantime', () => {
     fight(Scene.BATTLE);
@@ -362,7 +362,7 @@ it('shows the city after the login and no scene after the logout', () => {
   controls.map.f_showYewai();
   controls.$_login.f_doLoginOut(false, false);
   game.run();
-  expect([controls.map.f_mapScene.f_isShow, Manager_T.$_view.f_isOpenning(ViewId.LOGIN)]).toEqual([false, true]);
+  expect([controls.map.f_mapScene.f_isShow, isOpen(ViewId.LOGIN)]).toEqual([false, true]);
   game.enter();
   expect([controls.map.f_mapScene.f_isShow, scene().f_isShowMain]).toEqual([true, true]);
 });

@@ -16,7 +16,6 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, type Label, stage, type TextInput } from '../../engine';
 import { deviceStore } from '../../engine/device';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { GuildConst } from '../../guild/core/GuildConst';
 import { UseItemCMD } from '../../items/stores/messages';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -211,7 +210,7 @@ test('the input accepts only as many characters as a message can have', async ()
     game.type('$_input', `${longest}完`);
     game.tap('$_sendBack');
     expect(game.server.received(ChatChannelMsgCMD).at(-1)?.$_text).toBe(longest);
-    Manager_T.$_view.f_hide(view);
+    game.close(view);
   }
 });
 
@@ -393,7 +392,7 @@ test('a notice appears in the chat, on the bar or as a short message, as its tab
   text.emit(EventType.LINK, links[0]);
   game.run();
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
+  game.close(ViewId.ARENA_LOOK_ROLE);
 
   // There is no notice with the id 14, so the client shows the text of the error code 14.
   game.server.push(ChatNoticeCMD, { $_id: 14, $_params: [] });

@@ -44,7 +44,7 @@ test('the attachments of a mail are added up by item and can be claimed exactly 
   game.tap('$_claim');
   expect([isOpen(ViewId.MAIL_CONTENT), gainedGold(game)]).toEqual([false, 100]);
   expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toEqual([[90_000_001, 100]]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_back');
   expect([game.sees('$_stamp'), game.server.received(MailReadCMD).length]).toEqual([true, 2]);
@@ -92,7 +92,7 @@ test('claiming all attachments skips the mails for which the bag has no room', a
     3,
     [true, false, false],
   ]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_delete');
   game.tap('$_btnYes');
   expect(model().f_getMail.map((mail) => mail.$_title)).toEqual(['b']);

@@ -6,7 +6,6 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { openPlayerCard } from '../../login/portrait/player';
 import { fightOut } from '../../testing/fights';
@@ -40,7 +39,7 @@ it("shows a player's name, level and guild, and his heroes with their equipment"
   expect(team.$_showPos).toBe(2);
   // The player card closes while the hero screen is open, and then opens again.
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(false);
-  Manager_T.$_view.f_hide(ViewId.HERO_VIEW_OTHER, true);
+  game.close(ViewId.HERO_VIEW_OTHER, { back: true });
   game.run();
   expect(game.text('$_text')).toContain(name);
 });

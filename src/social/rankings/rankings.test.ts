@@ -21,7 +21,7 @@ const model = () => models.f_getRank();
 async function openRankings(options: PlayOptions): Promise<Game> {
   const game = await play(options);
   game.run();
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.RANK);
   game.run();
   return game;
@@ -47,7 +47,7 @@ test('the player can like the first player of a ranking once a day', async () =>
   ]);
   expect(game.role.values.f_gold).toBeGreaterThan(gold);
   expect(game.role.rankings.liked).toEqual([POWER]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_layerGroup');
   expect([openType(), game.text('$_name'), model().f_getSingleRankList(1)?.$_info.length]).toEqual([
@@ -66,7 +66,7 @@ test('the player cannot like anybody in a ranking that is still locked', async (
   expect([POWER, TOWER].map((type) => model().f_getTypeLikeRed(type))).toEqual([true, false]);
   game.tap('$_likeBtn');
   expect(game.role.rankings.liked).not.toContain(TOWER);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   setValues(game.world, game.role, { f_level: unlockLevel });
   game.open(ViewId.RANK);
   game.run();
@@ -93,7 +93,7 @@ test('the reward of a reached stage can be claimed exactly once', async () => {
   expect(states()).toEqual(['ready', 'ready', 'ready', 'open']);
   game.tap('$_claim');
   expect([game.role.rankings.claimed[LEVEL], states()]).toEqual([[10], ['claimed', 'ready', 'ready', 'open']]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_claimAll');
   game.run(800);
   expect([game.role.rankings.claimed[LEVEL], states()]).toEqual([
@@ -140,7 +140,7 @@ test('going back reopens the list of rankings without the window of rewards', as
   game.tap('$_awardBtn');
   expect(isOpen(ViewId.RANK_AWARD)).toBe(true);
   goTo(ViewId.ARENA);
-  Manager_T.$_view.f_hide(ViewId.ARENA, true);
+  game.close(ViewId.ARENA, { back: true });
   expect([ViewId.RANK, ViewId.RANK_AWARD].map(isOpen)).toEqual([true, false]);
 });
 

@@ -5,7 +5,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { XuanyaoInfoCMD } from './messages';
 import type { XuanyaoView } from './XuanyaoView';
@@ -33,9 +32,9 @@ const entry = (type: number, group: number, ...jobs: number[]) => ({
  * returns to the scene.
  */
 function returnToScene(game: Game): void {
-  Manager_T.$_view.f_hide(XUANYAO);
+  game.close(XUANYAO);
   game.open(ViewId.BAG);
-  Manager_T.$_view.f_hide(ViewId.BAG);
+  game.close(ViewId.BAG);
   game.run(RETURN_TIME);
 }
 

@@ -34,7 +34,7 @@ it('after awakening an artifact with its parts, the player can make it stronger 
   expect(game.server.received(AimTaskGodActiveCMD).map(({ $_position }) => $_position)).toEqual([1, 2, 3, 0]);
   expect([isOpen(ViewId.AIM_GOD_UN_LOCK_TIP), model().f_getLastJihuo(), power() > before]).toEqual([true, 1, true]);
   game.run(1000);
-  Manager_T.$_view.f_hide(ViewId.AIM_GOD_UN_LOCK_TIP);
+  game.close(ViewId.AIM_GOD_UN_LOCK_TIP);
 
   game.tap('$_icon2');
   game.tap('$_lingBtnBack');

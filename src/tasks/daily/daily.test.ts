@@ -7,7 +7,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { play } from '../../testing/play';
+import { isOpen, play } from '../../testing/play';
 import { CLAIMED } from '../progress';
 import { DailyActConst } from './DailyTaskConst';
 import { DailyTaskPointCMD, DailyTaskSingleCMD, DailyTaskStageCMD } from './messages';
@@ -18,7 +18,6 @@ import type { WeeklyActView } from './views/WeeklyActView';
 const red = (id: number) => models.red.f_isRed(id);
 const model = () => models.f_getDailyTask();
 /** Closes the reward list. */
-const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 test('the player can claim each task and each box only once', async () => {
   const game = await play({ level: 30, openDay: 3 });
@@ -27,7 +26,7 @@ test('the player can claim each task and each box only once', async () => {
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['0/100', true]);
 
   game.tap('$_btnBack');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect(game.server.received(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['10/100', false]);
@@ -43,15 +42,15 @@ test('the player can claim each task and each box only once', async () => {
 
   game.tap('$_touch', 0);
   expect(game.part<DailyActBoxTips>('$_gains', 0)).toBeDefined();
-  expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
+  expect(isOpen(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
+  game.close(ViewId.DAILY_ACT_BOX_TIPS);
 
   countDeed(game.world, game.role, 'quickFight');
   game.run();
   game.tap('$_btnBack');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_touch', 0);
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect(game.server.received(DailyTaskStageCMD)).toEqual([{ $_point: 20 }]);
   expect([model().$_taskGetList, red(RedId.TASKS_DAILY)]).toEqual([[20], false]);
   controls.$_dailyTask.f_sendGetTaskStage(20);
@@ -68,7 +67,7 @@ test('the open task panel shows the new daily and weekly tasks after midnight', 
   controls.$_dailyTask.f_sendGetTask(1);
   controls.$_dailyTask.f_sendGetTaskWeekly(3);
   game.run();
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([model().f_getTask(1), model().f_getWeeklyTask(3)]).toEqual([CLAIMED, CLAIMED]);
   expect(game.text('$_pointText')).toBe('10/100');
 
@@ -95,8 +94,8 @@ test('the task list keeps its scroll position when the player returns from the s
   list().$_scroller.f_scrollTo(30, false);
   game.run();
   game.tap('$_btnBack');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.HERO, true);
+  expect(isOpen(ViewId.HERO)).toBe(true);
+  game.close(ViewId.HERO, { back: true });
   game.run();
   expect(list().$_scroller.viewport.scrollV).toBe(30);
 });
@@ -126,16 +125,16 @@ test('the next achievement and the next box replace the claimed ones', async () 
   // Three achievements for levels have already been reached.
   for (let i = 0; i < 3; i++) {
     game.tap('$_btnBack');
-    closeGains();
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
   }
   expect([model().$_cjPoint, model().f_getCJ(1), model().f_getCJ(4)?.$_value]).toEqual([30, undefined, 30]);
   expect(game.sees('$_boxLight')).toBe(true);
   game.tap('$_boxTouch');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([model().$_cjStage, model().f_nextStage, game.sees('$_boxLight')]).toEqual([30, 80, false]);
   game.tap('$_boxTouch');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
+  expect(isOpen(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
 });
 
 test('a message tells the player that he has claimed the last box of the achievements', async () => {

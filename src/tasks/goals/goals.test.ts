@@ -21,7 +21,7 @@ import type { AimTaskStarView } from './views/AimTaskStarView';
 const model = () => models.f_getAimTask();
 const isRed = (id: number) => models.red.f_isRed(id);
 const closeGains = (game: Game) => {
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
 };
 
@@ -51,13 +51,13 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect(game.server.received(AimTaskGetStarCMD)).toEqual([]);
   // The tip with the sources of medals is open.
   Manager_T.$_tip.f_touchTap();
-  Manager_T.$_view.f_hideAll();
+  game.close();
   reached(game.world, game.role, 'level', 3);
   game.run(300);
   controls.$_aimTask.f_sendGetAward(3);
   game.run();
   expect([isRed(RedId.GOAL_STAR), model().f_isCanUp()]).toEqual([true, true]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.AIM_TASK);
   game.tap('$_upBack');
   game.run(1500);

@@ -45,7 +45,7 @@ test('the player wins the hero by completing all tasks of the round', async () =
   }
   expect(game.server.received(KnightActTaskGetCMD)).toHaveLength(2);
   expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([CLAIMED, ['还有任务没有完成', '奖励已领取']]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 
   controls.$_aimTask.f_sendKnightAwardGet();
   game.run();
@@ -116,7 +116,7 @@ test('going back from the screen of a task returns to the knight tasks', async (
   game.tap('$_btnBack', 2);
   game.run();
   const opened = Manager_T.$_view.f_topViewID;
-  Manager_T.$_view.f_hide(opened ?? 0, true);
+  game.close(opened ?? 0, { back: true });
   game.run();
   expect([opened !== ViewId.KNIGHT_ACT, isOpen(ViewId.KNIGHT_ACT)]).toEqual([true, true]);
 });

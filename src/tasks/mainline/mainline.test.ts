@@ -4,8 +4,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
 import { CLAIMED } from '../progress';
 import type { MainlineTaskHome } from './MainlineTaskHome';
@@ -67,7 +66,7 @@ test('the guide of a main-line task blocks other taps until the player taps its 
   const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
   game.tap('$_back');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
+  expect(isOpen(ViewId.HERO)).toBe(true);
   const guide = model().f_guideView as unknown as { parent: object | null };
   expect([model().$_curGuideId, !!guide.parent]).toEqual([2, true]);
   // Only the target of the task can be tapped.
@@ -76,7 +75,7 @@ test('the guide of a main-line task blocks other taps until the player taps its 
   expect(model().$_curGuideId).toBe(0);
   model().$_curGuideId = 2;
   model().f_showView();
-  Manager_T.$_view.f_hide(ViewId.HERO);
+  game.close(ViewId.HERO);
   game.run();
   expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
 });
@@ -86,7 +85,7 @@ test('the level-up button of the hero screen can be tapped after a main-line tas
   reached(game.world, game.role, 'checkpoint', 3);
   game.run();
   game.tap('$_back');
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.HERO);
   game.tap('$_btnBack', LEVEL_UP_BUTTON);
 });

@@ -7,7 +7,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { BraveConst } from './BraveConst';
 import { BraveBuyLvCMD, BraveCMD, BraveGetRewardCMD, BraveGetTaskCMD } from './messages';
 import { BraveTaskData } from './records';
@@ -24,7 +24,7 @@ const open = (game: Game, tab?: number) => {
 /** Waits for the response and closes the window of gained items. */
 const closeRewards = (game: Game) => {
   game.run();
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
 };
 /**
@@ -37,7 +37,7 @@ const startSeason = (game: Game, $_exp: number, $_isVIP = false, marks: [number,
 test('the red dots disappear when the player has claimed all tasks and levels', async () => {
   const game = await play({ level: 30, openDay: 3 });
   // The window that presents the best players of the server may have opened by itself.
-  Manager_T.$_view.f_hideAll();
+  game.close();
   open(game, $_TAB_TASK_DAY);
   expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['登录1天', '1/1', true]);
   game.tap('$_btnBack');
@@ -53,7 +53,7 @@ test('the red dots disappear when the player has claimed all tasks and levels', 
   closeRewards(game);
   expect([game.sees('$_tabRed2'), game.sees('$_tabRed1'), isRed()]).toEqual([false, true, true]);
 
-  Manager_T.$_view.f_hide(ViewId.BRAVE);
+  game.close(ViewId.BRAVE);
   open(game);
   game.tap('$_btnBack');
   closeRewards(game);
@@ -61,7 +61,7 @@ test('the red dots disappear when the player has claimed all tasks and levels', 
   expect([isRed(), game.role.pass.marks]).toEqual([false, { 1: 1 }]);
   // The remaining reward of the level needs the paid track.
   game.tap('$_btnBack');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.BRAVE_BUY_VIP_TIP)).toBe(true);
+  expect(isOpen(ViewId.BRAVE_BUY_VIP_TIP)).toBe(true);
 });
 
 test('the paid track unlocks further rewards and the monthly tasks', async () => {
@@ -87,7 +87,7 @@ test('the paid track unlocks further rewards and the monthly tasks', async () =>
   expect([model().f_isVIP, game.sees('$_vipEffect'), game.sees('$_buyVIPBack')]).toEqual([true, true, false]);
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledTimes(1);
-  Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP);
+  game.close(ViewId.BRAVE_BUY_VIP_TIP);
   // The paid rewards of level 1 can be claimed now. Its free reward has already been claimed.
   expect(model().f_getRewardState(1)).toBe(BraveConst.$_REWARD_STATE_CAN_GET);
   game.tap('$_btnBack');
@@ -117,7 +117,7 @@ test('the player can buy levels up to the highest one', async () => {
     '已满级',
   ]);
   game.tap('$_buyLvBack');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.BATTLE_PASS_LEVELS)).toBe(false);
+  expect(isOpen(ViewId.BATTLE_PASS_LEVELS)).toBe(false);
   expect(game.server.received(BraveBuyLvCMD)).toHaveLength(3);
 });
 
@@ -180,7 +180,7 @@ test('the list of levels begins one row above the first claimable level, or at t
   startSeason(game, 550, false, [...CLAIMED_LEVELS, [4, 1]]);
   open(game);
   expect(game.text('$_needTxt')).toBe('400');
-  Manager_T.$_view.f_hide(ViewId.BRAVE);
+  game.close(ViewId.BRAVE);
   startSeason(game, 550, false, [...CLAIMED_LEVELS, [4, 1], [5, 1]]);
   open(game);
   expect(game.text('$_needTxt')).toBe('100');

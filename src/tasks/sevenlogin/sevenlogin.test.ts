@@ -6,7 +6,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Group, Image } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import type { MoneyInfoView } from '../../home/frame/MoneyInfoView';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -14,7 +13,7 @@ import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { findParts } from '../../testing/parts';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from './messages';
 import type { SevenLoginPanel } from './views/SevenLoginPanel';
 import type { SevenLoginView } from './views/SevenLoginView';
@@ -50,7 +49,7 @@ test('the player can claim the gift of a day once, on that day or later', async 
   expect([game.sees('$_got'), game.sees('$_btnBack'), game.role.values.f_coin > f_coin]).toEqual([true, false, true]);
 
   // A gift cannot be claimed twice.
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_back', 0);
   expect(game.sees('$_btnBack')).toBe(false);
   controls.$_activity.f_sevenLoginAward(1);
@@ -169,5 +168,5 @@ test('the currency bar closes with the screen', async () => {
   game.open(ViewId.SEVEN_LOGIN);
   expect(game.part<MoneyInfoView[]>('$_moneyInfos').map((info) => info.f_moneyType)).toEqual([1, 2]);
   game.tap('$__closeBtn');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.TOP_INFO)).toBe(false);
+  expect(isOpen(ViewId.TOP_INFO)).toBe(false);
 });

@@ -5,7 +5,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { play } from '../../testing/play';
+import { isOpen, play } from '../../testing/play';
 import { CLAIMED } from '../progress';
 import { newSevenTartgetInfo, SevenTargetAwardCMD, SevenTargetGetCMD, SevenTargetPointCMD } from './messages';
 import { TargetKind } from './TargetConst';
@@ -13,7 +13,6 @@ import { SevenDayNewTaskCvo } from './tables';
 
 const model = () => models.f_getNewSevenTarget();
 const isRed = () => models.red.f_isRed(RedId.TARGETS);
-const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 test('the player opens boxes with the points of claimed tasks', async () => {
   const game = await play({ level: 30, openDay: 3 });
@@ -25,7 +24,7 @@ test('the player opens boxes with the points of claimed tasks', async () => {
     true,
   ]);
   game.tap('$_get');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect(game.server.received(SevenTargetGetCMD)).toEqual([{ id: 101 }]);
   // The progress stays the same after a reconnect.
@@ -36,10 +35,10 @@ test('the player opens boxes with the points of claimed tasks', async () => {
   game.server.push(SevenTargetPointCMD, { $_points: 150 });
   game.role.targets.points = 150;
   game.tap('$_touch', 0);
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_touch', 1);
   expect(game.server.received(SevenTargetAwardCMD)).toEqual([{ $_stage: 150 }]);
-  expect([model().$_awardarr, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)]).toEqual([[150], true]);
+  expect([model().$_awardarr, isOpen(ViewId.DAILY_ACT_BOX_TIPS)]).toEqual([[150], true]);
 });
 
 test('midnight unlocks the next day while the screen is open', async () => {
@@ -62,9 +61,9 @@ test('the page with goods has a red dot until the player has taken the free ones
   game.open(ViewId.NEW_SEVEN_TARGET, 1, 4);
   expect([game.sees('$_flag'), game.sees('$_btnLight'), model().f_getPageRed(1, 4)]).toEqual([true, true, true]);
   game.tap('$_get');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.SHOP_BUY)).toBe(true);
+  expect(isOpen(ViewId.SHOP_BUY)).toBe(true);
   game.tap('$_rightBtn');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
 });

@@ -3,7 +3,6 @@ import { shown } from '../../../../world/activity/draws/flip/tables';
 import { reward } from '../../../../world/core/values';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -85,7 +84,7 @@ it('a player with too few diamonds for a card is led to the recharge screen', as
   game = await play({ level: 40, openDay: FIRST_DAY + 6, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   // Close the offer that opens on this server day.
-  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.close(ViewId.DXLB);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
   game.server.push(FanpaiInfoCMD, { $_lunci: 1, $_discount: 1, $_arr: [] });
   game.tap('$_toucherlayer');

@@ -3,7 +3,6 @@ import { CAPSULE } from '../../../../world/activity/draws/tickets';
 import { amountHeld, reward } from '../../../../world/core/values';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -27,7 +26,7 @@ async function openWithPrizeChosen(gold: number, date?: Date) {
   expect(game.toasts()).toEqual(['请先选择你的大奖', '请先选择你的大奖']);
   // The tap selects the hero and opens his description.
   game.tap('$_icon');
-  Manager_T.$_view.f_hide(ViewId.HERO_INFO);
+  game.close(ViewId.HERO_INFO);
   game.tap('确定');
   return game;
 }
@@ -44,7 +43,7 @@ it('the player draws each small prize at most once before the grand prize', asyn
   // The capsule opens above all other views. A tap closes it.
   game.tap('$_cover');
   expect([isOpen(GONG_XI_HUO_DE), game.role.values.f_gold, game.text('$_counttext')]).toEqual([true, 0, '24']);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
   // The player has neither tickets nor diamonds, so the game asks whether he wants to recharge.
   game.tap('扭一次');
   expect([draws(game), game.sees('取消')]).toEqual([1, true]);
@@ -56,8 +55,8 @@ it('the player draws each small prize at most once before the grand prize', asyn
   const won = [model().$_eggid];
   while (won.at(-1) !== 101) {
     game.tap('扭一次');
-    Manager_T.$_view.f_hideAll();
-    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+    game.close();
+    game.close(GONG_XI_HUO_DE);
     won.push(model().$_eggid);
     openTab(game);
   }
@@ -84,7 +83,7 @@ it('a draw after midnight still plays its animation before the prize shows', asy
   const game = await openWithPrizeChosen(500, new Date(2024, 4, 8, 23, 59, 30));
   // At midnight, the hub replaces the page with a new one.
   game.run(60_000);
-  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.close(ViewId.DXLB);
   game.tap('扭一次');
   expect([draws(game), isOpen(GONG_XI_HUO_DE)]).toEqual([1, false]);
   game.run(3000);

@@ -8,7 +8,6 @@ import { FULL_RATE } from '../../../core/config/rates';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -25,7 +24,7 @@ const requests = (game: Game) => game.server.received(ZxjlInfoCMD).length;
 function breakEgg(game: Game) {
   game.tap('$_btn0');
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
 }
 
 it('the player can break the big egg after all small eggs', async () => {
@@ -41,7 +40,7 @@ it('the player can break the big egg after all small eggs', async () => {
   // Tap again during the hammer animation: this must not break another egg.
   game.tap('$_btn0');
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
   game.run();
   expect([requests(game), model().$_lastId, isRed()]).toEqual([1, 1, false]);
 
@@ -75,7 +74,7 @@ it('an egg is broken even if the response is lost, and time without a connection
   game.runUntil(() => model().$_lastId === 1, 'the server has sent the state again');
   game.run(1000);
   expect([Math.floor(model().$_temptime / 60), requests(game), isRed()]).toEqual([3, 1, false]);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
   game.run(2 * MINUTE);
   breakEgg(game);
   expect([model().$_lastId, game.role.onlineTime.last]).toEqual([2, 2]);

@@ -5,7 +5,6 @@ import { order, PayKind, paid } from '../../../../world/core/payments';
 import { reward } from '../../../../world/core/values';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { PayTableTaskInfoCMD, PayTableZhuanCMD } from './messages';
@@ -19,13 +18,13 @@ const isRed = () => models.red.f_isRed(RedId.RECHARGE_WHEEL);
 function closeRewards(): void {
   game.run();
   expect(isOpen(REWARDS)).toBe(true);
-  Manager_T.$_view.f_hide(REWARDS);
+  game.close(REWARDS);
   game.run(400);
 }
 function pay(offer: number): void {
   paid(game.world, order(game.world, game.role, PayKind.PRODUCT, offer)?.id ?? '');
   game.run(800);
-  Manager_T.$_view.f_hide(REWARDS);
+  game.close(REWARDS);
   game.run(400);
 }
 
@@ -70,7 +69,7 @@ async function openInLastMinute(): Promise<void> {
   game = await play({ level: 30, openDay: FIRST_DAY + 6, date, values: { f_chargeAll: 60 } });
   game.open(ViewId.PAY_TABLE);
   // Close the offer that opens on this server day.
-  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.close(ViewId.DXLB);
 }
 it('the player cannot spin the wheel in the last minute of the event', async () => {
   await openInLastMinute();

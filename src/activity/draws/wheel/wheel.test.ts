@@ -5,7 +5,6 @@ import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { WheelCost, WheelDraw } from './LuckyTableConst';
@@ -22,7 +21,7 @@ const isRed = () => models.red.f_isRed(RedId.LUCKY_WHEEL);
 const record = () => models.f_getLuckyTable().$_info.get(firstWheel);
 function closeRewards(): void {
   expect(isOpen(REWARDS)).toBe(true);
-  Manager_T.$_view.f_hide(REWARDS);
+  game.close(REWARDS);
   game.run(400);
 }
 
@@ -86,7 +85,7 @@ it('the player can no longer draw from a wheel after its last day', async () => 
   expect(game.text('$_time')).toContain('00:00:');
   game.run(40_000);
   // Close the offer that opens on this server day.
-  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.close(ViewId.DXLB);
   game.tap('$_one');
   expect([game.text('$_free'), requestedDraws(), isRed()]).toEqual(['今日免费：0/0', [], false]);
 });
@@ -98,7 +97,7 @@ it('the player can still draw from a weekly wheel when the next week begins', as
   Object.assign(row ?? {}, { $_timeType: GameConst.$_WEEKLY, $_begin: '1', $_end: '7' });
   game.open(ViewId.LUCKY_TABLE);
   game.run(60_000);
-  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.close(ViewId.DXLB);
   game.tap('$_one');
   expect([game.toasts(), requestedDraws().length]).toEqual([[], 1]);
 });

@@ -2,7 +2,6 @@ import { expect, it } from 'vitest';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -26,7 +25,7 @@ it('each wish brings coins, and costs diamonds once the free wishes of the day a
     if (i === 6) break;
     game.run(2000);
     expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
-    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+    game.close(GONG_XI_HUO_DE);
     game.run();
   }
   expect(seen).toEqual([
@@ -73,24 +72,24 @@ it('if several results arrive at once, the page shows only the first one and the
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));
   game.run(2500);
   expect([isOpen(GONG_XI_HUO_DE), model().$_awardInfo, game.toasts()]).toEqual([true, [wish(1, 2)], []]);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
   game.run(2500);
   expect([isOpen(GONG_XI_HUO_DE), model().$_awardInfo, game.toasts()]).toEqual([
     true,
     [],
     ['许愿暴击！1.5倍收获，共得金币2'],
   ]);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
 
   // A tap on a box discards the results that have not been shown yet.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
   game.tap('$_box');
-  Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
+  game.close(ViewId.DAILY_ACT_BOX_TIPS);
   game.run(2500);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
   // So does leaving the page. A result that arrives later is not shown after the next wish either.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
-  Manager_T.$_view.f_hide(QIANDAO);
+  game.close(QIANDAO);
   game.server.push(WishPoolDoCMD, answer(wish(0, 2)));
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
   openPool(game);
@@ -115,7 +114,7 @@ it('while a ranking counts wishes, the player can buy extra wishes at the price 
     offers.push([game.text('$_cost'), model().offer.price?.num]);
     game.tap('许愿');
     game.run(2000);
-    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+    game.close(GONG_XI_HUO_DE);
     game.run();
   }
   expect(offers).toEqual([

@@ -3,7 +3,6 @@ import { WISH } from '../../../../world/activity/draws/tickets';
 import { amountHeld, reward } from '../../../../world/core/values';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -41,13 +40,13 @@ it('wish summons are free at first, then cost diamonds or tickets', async () => 
     // A second tap during the animation does not draw again.
     game.tap('召唤1次');
     game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards are shown');
-    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+    game.close(GONG_XI_HUO_DE);
   }
   expect([requestedDraws(game), isRed()]).toEqual([Array(5).fill(WishDraw.FREE), false]);
 
   game.tap('召唤1次');
   game.run(3000);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
   expect([requestedDraws(game).at(-1), game.role.values.f_gold]).toEqual([WishDraw.ONE_MONEY, 150]);
   // The player cannot afford ten draws until he has enough tickets.
   game.tap('召唤10次');
@@ -63,7 +62,7 @@ it('wish summons are free at first, then cost diamonds or tickets', async () => 
     150,
   ]);
   expect([model().$_idarr.length, model().f_won(model().f_runs[0]?.id ?? 0).length]).toEqual([10, 11]);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
   // The plus button opens the shop that sells the tickets.
   game.tap('$_add');
   game.run(1000);
@@ -75,9 +74,9 @@ it('the player gets a drawn prize and sees it once even if he closes the screen 
   const before = possessions(game);
   game.tap('召唤1次');
   expect(possessions(game)).not.toBe(before);
-  Manager_T.$_view.f_hide(ACTIVITY_TITLE2);
+  game.close(ACTIVITY_TITLE2);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.close(GONG_XI_HUO_DE);
   game.run(3000);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
 });

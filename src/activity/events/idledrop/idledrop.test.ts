@@ -5,7 +5,6 @@ import { BattleGetHookRewardCMD, BattleQuickFightCMD } from '../../../battle/flo
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ShopBuyCMD } from '../../../items/shop/messages';
 import { isOpen, play } from '../../../testing/play';
@@ -27,7 +26,7 @@ it('the player can exchange the event items from his idle income in the shop', a
   game.run();
   expect([held(), isRed()]).toEqual([100, true]);
 
-  for (const popUp of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(popUp);
+  for (const popUp of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) game.close(popUp);
   game.open(ViewId.ACTIVITY, ActivityConst.$_GUAJIWANFA);
   expect([game.text('$_count'), game.sees('$_red')]).toEqual(['100', true]);
   game.tap('$_go');
@@ -66,7 +65,7 @@ it.each([
 it('the shop closes a few seconds before the event ends', async () => {
   const game = await play({ level: 20, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 30) });
   // Close the offer that opens on this server day.
-  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.close(ViewId.DXLB);
   game.open(ViewId.ACTIVITY, ActivityConst.$_GUAJIWANFA);
   expect(game.text('$_time')).toBe('掉落已经结束，请尽快兑换奖励');
   game.tap('$_go');

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -20,7 +19,7 @@ it('the player can claim a gift for each number of login days that he has reache
   const { f_gold, f_vipExp } = game.role.values;
   for (const _ of [1, 2]) {
     game.tap('$_claim');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     game.run(400);
   }
   expect([game.server.received(ShiwanYuanbaoCMD), rows()[0], isRed()]).toEqual([

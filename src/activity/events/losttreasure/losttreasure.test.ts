@@ -3,7 +3,6 @@ import { countDeed } from '../../../../world/core/deeds';
 import { order, PayKind, paid } from '../../../../world/core/payments';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { LostTreasureGradeCMD, LostTreasureTaskCMD } from './messages';
@@ -14,7 +13,7 @@ const clues = () => models.f_getLostTreasure().f_clues;
 /** Closes the rewards window. */
 function closeRewards(game: Game): void {
   game.run();
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
 }
 
@@ -52,7 +51,7 @@ it('the player claims the recharge rewards one after another', async () => {
   game.tap('$_charge');
   const shown = () => [ViewId.CHONGZHI, ViewId.LOST_TREASURE].map(isOpen);
   expect(shown()).toEqual([true, false]);
-  Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+  game.close(ViewId.CHONGZHI, { back: true });
   expect(shown()).toEqual([false, true]);
   paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 2)?.id ?? '');
   closeRewards(game);

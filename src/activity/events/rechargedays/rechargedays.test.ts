@@ -2,7 +2,6 @@ import { expect, it, vi } from 'vitest';
 import { order, PayKind, paid } from '../../../../world/core/payments';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -22,13 +21,13 @@ it('the player can claim a reward when he has recharged on enough days', async (
     paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
     game.run(400);
   }
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([game.text('$_proLabel', 1), isRed()]).toEqual(['(1/2)', true]);
   // The second reward requires another day.
   game.tap('$_claim', 1);
   expect([game.toasts(), recharge.mock.calls.length]).toEqual([['今天已经累计过了，明天再来吧'], 1]);
   game.tap('$_claim');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(400);
   expect([game.server.received(LjhlCMD), game.text('$_requireLabel'), isRed()]).toEqual([
     [{ id: 1 }],

@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, type PlayOptions, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -21,7 +20,7 @@ async function openPage(options: PlayOptions): Promise<void> {
 }
 /** Closes the rewards window. */
 function closeGains(): void {
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(400);
 }
 function tapDay(day: number, ...parts: string[]): void {

@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -12,7 +11,7 @@ const isRed = () => models.red.f_isRed(RedId.WEEKEND);
 function tapBags(game: Game): void {
   for (const bag of ['$_touch1', '$_touch2', '$_touch3']) {
     game.tap(bag);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
   }
   game.run(400);
 }

@@ -8,7 +8,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { typing } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { findParts } from '../../../testing/parts';
 import { type Game, play } from '../../../testing/play';
@@ -27,7 +26,7 @@ const texts = (game: Game, ...parts: string[]) => parts.map((part) => game.text(
 async function openCart(openDay = period.first, date?: Date): Promise<Game> {
   const game = await play({ level: 60, openDay, date });
   setValues(game.world, game.role, { f_gold: 100_000 });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY_TITLE2, TAB);
   return game;
 }
@@ -40,7 +39,7 @@ function put(game: Game, cell: number, amount: string): void {
 function buy(game: Game): void {
   game.tap('$_btn');
   game.tap('$_yes');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 }
 
 test('the discount grows with the total price', async () => {
@@ -116,7 +115,7 @@ test('a response from the server does not overwrite the amount that the player i
   ]);
   // Closing the page while the amount field has focus does not change the amount.
   game.tapQuickly('$_txtItemAmountInput');
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.run();
   expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([13, 4]);
 });

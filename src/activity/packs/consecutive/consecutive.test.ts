@@ -17,13 +17,12 @@ const FIRST_DAY = 8;
 const model = () => models.f_getLianchl();
 const isRed = () => models.red.f_isRed(RedId.DAILY_PURCHASE);
 const isAvailable = () => !!activities.runsOfIcon(DailyActivityId.$_LCHL)?.length;
-const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 it('the player can buy one pack per day, and gets a reward for the third one', async () => {
   const bought = [11, 12];
   const game = await play({ level: 30, openDay: FIRST_DAY + 2, consecutivePacks: { n: 1, bought } });
   const { role } = game;
-  Manager_T.$_view.f_hideAll();
+  game.close();
   expect([isRed(), isAvailable()]).toEqual([true, true]);
   game.open(ViewId.LIANCHL);
   game.run(400);
@@ -35,7 +34,7 @@ it('the player can buy one pack per day, and gets a reward for the third one', a
   expect(game.server.received(LiancIJinduCMD)).toEqual([]);
   Manager_T.$_tip.f_hide();
   game.tap('$_buy');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(400);
   expect([role.paid.money, role.consecutivePacks.bought, isRed(), game.sees('$_hand')]).toEqual([
     12,
@@ -44,7 +43,7 @@ it('the player can buy one pack per day, and gets a reward for the third one', a
     true,
   ]);
   game.tap('$_bgLayer1');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(1500);
   expect([role.consecutivePacks.claimed, isRed(), game.sees('$_hand'), sources()]).toEqual([
     ...[[1], false, false],
@@ -70,7 +69,7 @@ it('at midnight the screen shows the pack of the new day', async () => {
     date,
     consecutivePacks: { n: 1, bought: [11, 12, 13] },
   });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   const view = game.open<LianchlView>(ViewId.LIANCHL);
   game.run(400);
   expect(view.$_id).toBe(16);
@@ -80,7 +79,7 @@ it('at midnight the screen shows the pack of the new day', async () => {
   paid(game.world, lateOrder?.id ?? '');
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(16);
   game.run();
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_buy');
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(17);
 });

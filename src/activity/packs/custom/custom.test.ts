@@ -6,7 +6,6 @@ import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, stage } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -18,7 +17,7 @@ const [FREE, DIAMONDS, SMALL] = [11, 12, 13];
 
 async function openPacks(openDay = 8): Promise<Game> {
   const game = await play({ level: 60, openDay });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
   return game;
 }
@@ -32,7 +31,7 @@ function pick(game: Game, ...positions: number[]): void {
 }
 const closeGains = (game: Game) => {
   game.run(800);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 };
 
 test('the player chooses a reward from each list and receives the chosen ones', async () => {
@@ -128,7 +127,7 @@ test('packs are available from the first day of the event to the last', async ()
   expect([ids(), models.red.f_isRed(RedId.CUSTOM_PACKS)]).toEqual([[], false]);
   game.run(90_000);
   expect([ids(), models.red.f_isRed(RedId.CUSTOM_PACKS)]).toEqual([[11, 12, 13, 14, 15], true]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
   game.tap('$_btn', 2);
   pick(game, 0, 0);

@@ -6,7 +6,6 @@ import { models } from '../../../core/registry/models';
 import type { Figure } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import type { DisplayObject } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -16,7 +15,7 @@ const TAB = ActivityConst.$_FASHIONLIBAO1;
 
 it('the costume shown on the hero can be bought once', async () => {
   const game = await play({ level: 40, openDay: 16 });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY_TITLE2, TAB);
   game.run(200);
   const hero = game.part<Figure>('$_hero');
@@ -36,7 +35,7 @@ it('the costume shown on the hero can be bought once', async () => {
 
 it('the costume cannot be bought after the last day, even if the page is still open', async () => {
   const game = await play({ level: 40, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 50) });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY_TITLE2, TAB);
   game.run(200);
   expect([game.sees('$_buyImage'), models.f_getSzlb().f_checkisActid(8)]).toEqual([true, 1]);

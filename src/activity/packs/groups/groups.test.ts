@@ -4,7 +4,6 @@ import type { ChongzhiPanel } from '../../../charge/recharge/views/ChongzhiPanel
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ShopBuyCMD } from '../../../items/shop/messages';
 import { isOpen, play } from '../../../testing/play';
@@ -16,21 +15,20 @@ const TAB = ActivityConst.$_XSLG;
 const FIRST_DAY = 22;
 const model = () => models.f_getXslg();
 const isRed = () => models.red.f_isRed(RedId.PACK_GROUP);
-const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 it('a pack brings follow-up rewards, which are mailed if the player does not claim them', async () => {
   const game = await play({ level: 40, openDay: FIRST_DAY });
   const { role, world } = game;
-  Manager_T.$_view.f_hideAll();
+  game.close();
   expect(isRed()).toBe(true);
   const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI, TAB);
   game.run(300);
   game.tap('$_daily');
   expect([isRed(), game.sees('$_yilingqu'), role.values.f_xslgCoin]).toEqual([false, true, 2]);
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
   game.tap('$_buy');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
   expect([role.paid.money, role.values.f_xslgCoin, game.sees('$_take1')]).toEqual([12, 14, false]);
   // The player has bought one pack. He cannot buy this pack again, and he can no longer buy all packs at once.
@@ -69,11 +67,11 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
 
 it('a player can buy all packs at once, and spend the coins from the packs in the shop', async () => {
   const game = await play({ level: 40, openDay: FIRST_DAY + 6 });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.CHONGZHI, TAB);
   game.run(300);
   game.tap('$_buyAll');
-  closeGains();
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
   expect([game.role.paid.money, game.role.packGroup.bought.length, model().f_canBuyAll()]).toEqual([168, 5, false]);
   game.tap('$_buyAll');

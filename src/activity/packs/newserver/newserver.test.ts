@@ -5,7 +5,6 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -23,7 +22,7 @@ it('a pack can be bought until its limit is reached or its sale has ended', asyn
   game.run(400);
   expect([redDots(), game.text('$_limitcount')]).toEqual([[false, false], '剩余：1/1']);
   game.tap('$_buy');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
   expect([game.role.paid.money, game.text('$_limitcount'), game.sees('$_buy')]).toEqual([6, '剩余：0/1', false]);
   expect(runCommand(game.world, game.role, 'pay 13 1')).not.toContain('已支付');

@@ -5,7 +5,6 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { isOpen, play } from '../../../testing/play';
@@ -36,7 +35,7 @@ test('each of the two packs can be bought once, then the icon disappears', async
   expect(game.role.rotatingPacks).toEqual([]);
   game.host = 'pays';
   game.tap('$_buybtn0');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([game.role.paid.count['3_112'], game.sees('$_price'), game.sees('$_buybtn2')]).toEqual([1, false, true]);
   expect(runCommand(game.world, game.role, 'pay 3 112')).not.toContain('已支付');
 
@@ -44,7 +43,7 @@ test('each of the two packs can be bought once, then the icon disappears', async
   game.open(ViewId.XJHL);
   // The remaining pack is selected.
   game.tap('$_buybtn0');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect([game.role.rotatingPacks, icon()]).toEqual([
     [112, 111],
     [0, false],

@@ -6,7 +6,6 @@ import { GameManager } from '../../../core/GameManager';
 import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -19,13 +18,13 @@ const isRed = () => models.red.f_isRed(RedId.OFFERS);
 async function openOffers(date?: Date): Promise<Game> {
   const game = await play({ level: 30, openDay: 7, date });
   setValues(game.world, game.role, { f_gold: 1000 });
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY, ActivityConst.$_XSTH);
   return game;
 }
 function buy(game: Game, cell: number): void {
   game.tap('$_buy', cell);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 }
 
 test('each pack can be claimed or bought up to its limit', async () => {
@@ -35,7 +34,7 @@ test('each pack can be claimed or bought up to its limit', async () => {
   for (let i = 0; i < 2; i++) game.tap('$_buy', 0);
   release();
   game.run(800);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   // The claimed pack moves to the end. The red dot is off, because all other packs cost money.
   expect([game.role.offers.diamonds, game.text('$_title', 0), isRed()]).toEqual([{ 101: 1 }, '新手礼包', false]);
 

@@ -8,7 +8,6 @@ import { send } from '../../../core/net/message';
 import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -36,13 +35,13 @@ test('a new offer opens by itself as soon as no other window is open', async () 
   expect(game.role.triggered.offers).toEqual({});
   loseBattle(game);
   expect([isShown(), icon()]).toEqual([false, 1]);
-  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.close(ViewId.CONFIG);
   game.run(1000);
   expect([isShown(), game.text('$_giftName'), game.sees('$_more')]).toEqual([true, '逆境补给', true]);
 
   for (const rest of [1, 0]) {
     game.tap('$_buy');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_leftCount')).toBe(`剩余次数：${rest}`);
   }
   // A sold-out offer stays in the list until the window is opened again.
@@ -60,7 +59,7 @@ test('a new offer opens by itself as soon as no other window is open', async () 
   // The level-up window opens first.
   setValues(game.world, game.role, { f_level: 41 });
   game.runUntil(() => isOpen(ViewId.GONGXI_SHENGJI), 'the level-up window is open');
-  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.close(ViewId.GONGXI_SHENGJI);
   game.run(1000);
   expect([isShown(), game.text('$_giftName')]).toEqual([true, '40级贺礼']);
 });
@@ -117,7 +116,7 @@ test('the offers open again after the player has left the recharge screen, unles
     expect(isShown()).toBe(false);
   };
   const goBack = () => {
-    Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+    game.close(ViewId.CHONGZHI, { back: true });
     game.run(500);
     return isShown();
   };

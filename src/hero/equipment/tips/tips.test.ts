@@ -11,7 +11,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { showItemInfoTips } from '../../../items/tips/showItemInfoTips';
-import { type Game, play } from '../../../testing/play';
+import { type Game, isOpen, play } from '../../../testing/play';
 import { AttrVoInfo } from '../../attributes/AttrVoInfo';
 import { EqmSkillCVO } from '../EqmSkillCVO';
 import { EqmBaowuSkillCMD, EqmBaowuSkillDressCMD, EqmBaowuSkillDropCMD, EquipWearCMD } from '../messages';
@@ -75,7 +75,7 @@ describe('the tip of a piece', () => {
     show(wornPiece(1), { $_isShowBtn: true });
     expect(game.sees('$_redChange')).toBe(true);
     game.tap('$_btn2Back');
-    expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(true);
+    expect(isOpen(ViewId.WEAR_EQM)).toBe(true);
   });
 
   it("shows buttons only for the player's own pieces", () => {
@@ -129,7 +129,7 @@ describe('the tip of a treasure', () => {
   it('returns to the window of gained items when it closes', () => {
     game.open(ViewId.GONG_XI_HUO_DE).f_setData?.([]);
     models.eqm.f_gxhdData([], 0, null);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
     showItemInfoTips(row(piece(5, 7)));
     game.run(400);
     expect([game.sees('$_skillLayer'), game.sees('$_btn1')]).toEqual([false, false]);

@@ -370,7 +370,7 @@ it('the player composes as many stones at once as he can pay for', async () => {
   expect(game.server.received(HeroSantaComposeCMD)).toEqual([{ $_baseId: stoneItem(1, 4), $_count: 6 }]);
   expect(itemsOf(game.role, stoneItem(1, 5))[0].count).toBe(2);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   expect(game.text('$_needTxt')).toBe('1/3');
 });
 
@@ -395,7 +395,7 @@ it('the star-up screen closes when a grade is complete', async () => {
     game.run(6000);
     expect([extraOf(hero, $_EXATTR_TUPO) + 5, isOpen(ViewId.HERO_SANTA_STAR_LV)]).toEqual([star, isStillOpen]);
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(false);
-    if (isStillOpen) Manager_T.$_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
+    if (isStillOpen) game.close(ViewId.HERO_SANTA_STAR_LV);
     game.run(300);
   }
   expect(game.server.received(HeroTupoCMD)).toHaveLength(2);

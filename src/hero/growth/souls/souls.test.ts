@@ -12,7 +12,7 @@ import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
-import { type Game, play } from '../../../testing/play';
+import { type Game, isOpen, play } from '../../../testing/play';
 import { HeroSoulOpenCMD, HeroSoulTakeOffCMD, HeroSoulWearCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroSoulBagView } from './HeroSoulBagView';
@@ -116,7 +116,7 @@ describe('the bag of war souls', () => {
     expect(game.server.received(HeroSoulWearCMD)).toHaveLength(requestCount);
     game.tap('$_btnBack', 0);
     expect(team().f_getSoulWear(MAIN, 2)?.$_baseId).toBe(soulId(WOLF, 3));
-    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_SOUL_BAG)).toBe(false);
+    expect(isOpen(ViewId.HERO_SOUL_BAG)).toBe(false);
   });
 
   it('swaps its soul for the one of another socket', () => {

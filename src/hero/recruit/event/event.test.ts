@@ -9,7 +9,7 @@ import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { type Game, play } from '../../../testing/play';
+import { type Game, isOpen, play } from '../../../testing/play';
 import { DrawType } from '../draw/ZhaomuConst';
 import { JyzhEvent } from './JyzhConst';
 import { JyzhInfoCMD, JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
@@ -97,7 +97,7 @@ test('the player draws at an event and claims the reward for his tenth draw', as
   game.tap('$_btnBack');
   expect(game.server.received(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
   expect(model().f_zhaomuResult).toHaveLength(1);
-  $_view.f_hide(ViewId.JYZH_RESULT);
+  game.close(ViewId.JYZH_RESULT);
 
   expect(game.sees('$_redImg')).toBe(true);
   game.tap('$_iconlayer');
@@ -115,7 +115,7 @@ test('a tap on the large card of a drawn hero ends the reveal', async () => {
   stage.input.begin(0, 360, 300);
   stage.input.end(0, 360, 300);
   game.run(100);
-  expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_ONE_RESULT)).toBe(true);
+  expect(isOpen(ViewId.JYZH_ONE_RESULT)).toBe(true);
 });
 
 test('the count of draws towards a guaranteed hero restarts only after a featured hero', async () => {
@@ -136,7 +136,7 @@ test('the count of draws towards a guaranteed hero restarts only after a feature
     sinceFeatured = last < 0 ? sinceFeatured + 10 : 9 - last;
     otherTopHeroes += last < 0 && drawn.some((id) => isBest(card(id % 1000))) ? 1 : 0;
     expect([drawn.length, model().f_getInfo(1)?.$_baodiCount]).toEqual([10, sinceFeatured]);
-    Manager_T.$_view.f_hide(ViewId.JYZH_RESULT);
+    game.close(ViewId.JYZH_RESULT);
   }
   expect(otherTopHeroes).toBeGreaterThan(0);
 });
@@ -145,10 +145,7 @@ test('sends a draw even if the player cannot pay for it, and leaves the refusal 
   const game = await play({ level: 40, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY, 37);
   game.tap('$_tenBtn');
-  expect([game.server.received(JyzhZhaomuCMD).length, Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)]).toEqual([
-    1,
-    false,
-  ]);
+  expect([game.server.received(JyzhZhaomuCMD).length, isOpen(ViewId.JYZH_RESULT)]).toEqual([1, false]);
 });
 
 test('an event that has ended accepts no draws and gives no rewards', async () => {
@@ -163,7 +160,7 @@ test('an event that has ended accepts no draws and gives no rewards', async () =
   expect([hero, game.toasts()]).toEqual(['306', ['活动已结束，无法招募', '活动已结束，无法领取']]);
   controls.$_jyzh.f_JyzhZhaomu(2, DrawType.FREE);
   game.run();
-  expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)).toBe(false);
+  expect(isOpen(ViewId.JYZH_RESULT)).toBe(false);
 });
 
 test('the tab of an event that has ended is hidden until the next event begins', async () => {
@@ -174,7 +171,7 @@ test('the tab of an event that has ended is hidden until the next event begins',
   game.run();
   expect(game.sees('$_tenBtn')).toBe(false);
   game.server.push(JyzhInfoCMD, [info(game, { id: 2 })]);
-  Manager_T.$_view.f_hideAll();
+  game.close();
   game.open(ViewId.ACTIVITY, 37);
   expect(model().f_getZhaomuCVO()?.id).toBe(2);
 });

@@ -65,7 +65,7 @@ test('the player browses the line-ups and claims a reward', async () => {
   expect(game.server.received(TuijianTeamAwardCMD)).toEqual([{ id: TEAM, index: 1 }]);
   // The second line-up contains this hero as well, but its reward is claimed separately.
   expect([game.role.lineUps.taken, model().getCurShowIndex(TEAM)]).toEqual([{ [TEAM]: [1] }, 2]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_rightBtn');
   expect([view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([SECOND_TEAM, true, false]);

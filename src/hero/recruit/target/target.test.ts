@@ -85,7 +85,7 @@ test('the reveal of a targeted draw shows only good heroes', async () => {
   const { $_zhaomu } = controls;
   $_zhaomu.f_onZhaomuDxOperateCMD(1, heroItems(101, 102));
   expect([isOpen(DX_GAIN), isOpen(DX_ZHAOMU_RESULT)]).toEqual([true, false]);
-  Manager_T.$_view.f_hide(DX_GAIN);
+  game.close(DX_GAIN);
 
   $_zhaomu.f_onZhaomuDxOperateCMD(1, heroItems(101, 103, 102, 104));
   const revealedCards = new Set<number | undefined>();
@@ -97,7 +97,7 @@ test('the reveal of a targeted draw shows only good heroes', async () => {
     return isOpen(DX_GAIN);
   }, 'the reveal is over');
   expect([...revealedCards].filter(Boolean)).toEqual([103, 104]);
-  Manager_T.$_view.f_hide(DX_GAIN);
+  game.close(DX_GAIN);
 
   // The reveal begins with two doors that open, and a flash. A tap during the flash does not skip a hero.
   $_zhaomu.f_onZhaomuDxOperateCMD(1, heroItems(103, 104));
@@ -134,7 +134,7 @@ test('the player accepts or declines a hero who is offered in a swap', async () 
   expect(game.toasts()).toContain('请先决定是否接受当前的转化');
   game.tap('$_heroBack2');
   expect(isOpen(HERO_INFO)).toBe(true);
-  Manager_T.$_view.f_hide(HERO_INFO);
+  game.close(HERO_INFO);
 
   game.tap('$_btn1');
   expect([game.sees('$_btn1'), game.sees('$_changeBtn'), model().f_dxSelectId, hero.item]).toEqual([
@@ -148,7 +148,7 @@ test('the player accepts or declines a hero who is offered in a swap', async () 
   game.run(300);
   expect([game.sees('$_btn1'), model().f_dxSelectId]).toEqual([true, hero.id]);
   // An offer remains valid while the screen is closed.
-  Manager_T.$_view.f_hide(DX_ZHAOMU);
+  game.close(DX_ZHAOMU);
   game.open(DX_ZHAOMU, 1);
   game.run(300);
   game.tap('$_btn2');

@@ -27,7 +27,7 @@ beforeEach(async () => {
 
 it('the bottom menu lets the player choose a living hero for another view', () => {
   const board = game.open<MaoXianView>(ViewId.MAO_XIAN);
-  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
+  game.close(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);
   const view = { f_canPutIn: vi.fn(() => true), f_updateChooseList: vi.fn() };
   // Scale the stage, as on a phone with fewer pixels than the game's design size.
@@ -104,7 +104,7 @@ it.each([
 it('the bag button of the board opens the adventure bag', () => {
   giveItem(game.world, game.role, MaoXianConst.$_ITEM_MAGIC, 3);
   game.open(ViewId.MAO_XIAN);
-  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
+  game.close(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);
   expect(game.text('$_specCnt')).toBe('3');
   game.tap('$_bag');

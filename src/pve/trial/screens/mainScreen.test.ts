@@ -14,7 +14,6 @@ const LEVEL = 60;
 const DAY = 86_400_000;
 const { $_HELP_HERO_TAG, $_TYPE_PUTONG } = NShilianConst;
 const trial = () => models.f_getNShilianModel();
-const close = (view: number) => Manager_T.$_view.f_hide(view);
 
 let game: Game;
 const startNextDay = () => {
@@ -30,7 +29,7 @@ beforeEach(async () => {
   game.run(2000);
   game.open(ViewId.N_SHILIAN_MAIN);
   // Close the windows that appear after the login.
-  close(ViewId.DXLB);
+  game.close(ViewId.DXLB);
   Manager_T.$_tip.f_hide();
   game.toasts();
 });
@@ -41,7 +40,7 @@ it('each first-clear reward can be claimed once', () => {
     const before = claimed();
     game.tap('$_btnBack');
     expect([isOpen(ViewId.GONG_XI_HUO_DE), claimed() > before]).toEqual([true, true]);
-    close(ViewId.GONG_XI_HUO_DE);
+    game.close(ViewId.GONG_XI_HUO_DE);
   }
   const last = claimed();
   game.tap('$_btnBack');
@@ -76,13 +75,13 @@ it('a borrowed hero cannot be returned during a run in which he fights', () => {
   game.tap('选择');
   expect(game.toasts()).toEqual(['已借用一名英雄，归还后才能借用其他英雄']);
 
-  close(ViewId.N_SHILIAN_FRIEND);
+  game.close(ViewId.N_SHILIAN_FRIEND);
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   trial().f_addToSelectList($_HELP_HERO_TAG, helper.$_baseId);
   game.tap('$_fight');
   expect(game.server.received(NShilianBattleStartCMD)[0].$_helpPos).toBe(2);
   expect(trial().$_team[1]).toMatchObject({ $_baseId: helper.$_baseId, $_isHelp: true });
-  close(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+  game.close(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('归还');
   expect([game.toasts(), trial().$_helpMeHero.length]).toEqual([['该英雄正在试炼中，试炼结束后才能归还'], 1]);
@@ -111,7 +110,7 @@ it('a borrowed hero leaves the team if the friend loses this hero, and the playe
     game.open(ViewId.N_SHILIAN_FRIEND);
     game.run();
     game.tap('选择');
-    close(ViewId.N_SHILIAN_FRIEND);
+    game.close(ViewId.N_SHILIAN_FRIEND);
   };
   const hero = lend();
   borrow();
@@ -130,7 +129,7 @@ it('closing the list of friends leads back to the screen for borrowing and lendi
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('$_friendIcon');
   expect([isOpen(ViewId.FRIENDS), isOpen(ViewId.N_SHILIAN_FRIEND)]).toEqual([true, false]);
-  Manager_T.$_view.f_hide(ViewId.FRIENDS, true);
+  game.close(ViewId.FRIENDS, { back: true });
   game.run();
   const views = [ViewId.N_SHILIAN_MAIN, ViewId.N_SHILIAN_READY_FIGHT, ViewId.N_SHILIAN_FRIEND];
   expect(views.map(isOpen)).toEqual([true, true, true]);
@@ -141,7 +140,7 @@ it('a lent hero returns the next day, and mails bring a reward for each friend w
   game.tap('派遣英雄');
   game.tap('派遣');
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
-  close(ViewId.GONG_XI_HUO_DE);
+  game.close(ViewId.GONG_XI_HUO_DE);
   const [{ $_heroId }] = game.server.received(NShilianHelpOtherCMD);
   expect(trial().$_helpOtherHero[0].f_f_heroId).toBe($_heroId);
   game.tap('派遣');
