@@ -34,7 +34,10 @@ test('the resource table names the sheet of each image', async () => {
   const { frames } = await json(`compress/${sheetOf.get('comS9_bg11_png')}`);
   const { w, h, scale9grid } = frames.comS9_bg11_png;
   const [x, y, width, height] = scale9grid.split(',').map(Number);
-  expect([x > 0, y > 0, x + width < w, y + height < h]).toEqual([true, true, true, true]);
+  expect(x > 0).toBe(true);
+  expect(y > 0).toBe(true);
+  expect(x + width < w).toBe(true);
+  expect(y + height < h).toBe(true);
   expect((await size('compress/sheet/comS9.png')).every((n) => n <= 2048)).toBe(true);
 });
 

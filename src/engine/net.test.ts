@@ -79,7 +79,9 @@ test.each([
   r.send();
   await outcome();
   await wait(20);
-  expect([events, r.status, r.response]).toEqual([[end], status, response]);
+  expect(events).toEqual([end]);
+  expect(r.status).toBe(status);
+  expect(r.response).toBe(response);
 });
 
 test('setHeader only affects the next request', async () => {

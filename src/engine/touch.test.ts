@@ -250,7 +250,9 @@ describe('touch events', () => {
     input.begin(1, 110, 110);
     takeLog();
     input.cancelPressOn(a);
-    expect([takeLog(), input.isPressing(0), input.isPressing(1)]).toEqual(['a Cancel', false, true]);
+    expect(takeLog()).toBe('a Cancel');
+    expect(input.isPressing(0)).toBe(false);
+    expect(input.isPressing(1)).toBe(true);
     input.move(0, 110, 20);
     expect(takeLog()).toBe('a Move, row Move, stage Move');
     input.end(0, 110, 20);

@@ -44,13 +44,20 @@ test.each([
 test('scaling keeps the centre of the object', () => {
   const o = sized(100, 50);
   service.f_updateScale(o, true, 0.8);
-  expect([o.x, o.y, o.scaleX, o.scaleY]).toEqual([10, 5, 0.8, 0.8]);
+  expect(o.x).toBe(10);
+  expect(o.y).toBe(5);
+  expect(o.scaleX).toBe(0.8);
+  expect(o.scaleY).toBe(0.8);
   service.f_updateScale(o, true, 0.8, 10, 0);
   expect([o.x, o.y]).toEqual([11, 5]);
   service.f_updateScale(o);
-  expect([o.x, o.y, o.scaleX]).toEqual([11, 5, 1]);
+  expect(o.x).toBe(11);
+  expect(o.y).toBe(5);
+  expect(o.scaleX).toBe(1);
   service.f_addScale(o);
   service.$_uiScale = 0.9;
   stage.screenResized(1080, 1600);
-  expect([o.x, o.y, o.scaleX]).toEqual([16, 7, 0.9]);
+  expect(o.x).toBe(16);
+  expect(o.y).toBe(7);
+  expect(o.scaleX).toBe(0.9);
 });

@@ -56,7 +56,11 @@ test('V8 stores a record with many fields as a fast object instead of a hash tab
   a.f_write(bytes);
   bytes.position = 0;
   b.f_parse(bytes);
-  expect([isFast(a), isFast(b), b.$_0, b.$_1, b.late]).toEqual([true, true, 7, 'a', 'parsed on access']);
+  expect(isFast(a)).toBe(true);
+  expect(isFast(b)).toBe(true);
+  expect(b.$_0).toBe(7);
+  expect(b.$_1).toBe('a');
+  expect(b.late).toBe('parsed on access');
 });
 
 test('two records do not share the array that is the initial value of a field', () => {

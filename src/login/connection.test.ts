@@ -26,7 +26,9 @@ it('a purchase that the server has ignored during a reconnection can be repeated
   game.world.drop();
   game.runUntil(() => !$_socket.f_isConnected, 'the connection is lost');
   game.runUntil(() => $_socket.f_isConnected, 'the connection is open again');
-  expect([game.isInGame, send(ArenaBuyCMD), send(ArenaBuyCMD)]).toEqual([false, true, false]);
+  expect(game.isInGame).toBe(false);
+  expect(send(ArenaBuyCMD)).toBe(true);
+  expect(send(ArenaBuyCMD)).toBe(false);
   game.runUntil(() => game.isInGame, 'the role is in the game again');
   expect(send(ArenaBuyCMD)).toBe(true);
 });

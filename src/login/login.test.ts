@@ -146,7 +146,9 @@ it('returns to the login screen if the server accepts no new roles', () => {
   awaitCreation();
   create('甲');
   game.run(300);
-  expect([isOpen(ViewId.CREATE_ROLE), isOpen(ViewId.LOGIN), server.sessions.size]).toEqual([false, true, 0]);
+  expect(isOpen(ViewId.CREATE_ROLE)).toBe(false);
+  expect(isOpen(ViewId.LOGIN)).toBe(true);
+  expect(server.sessions.size).toBe(0);
   expect(game.toasts()).toHaveLength(1);
 });
 
@@ -224,7 +226,9 @@ it.each([
     // If the request to create the role was lost, the player must tap again. The name is still in the input field.
     const mustRepeat = isOpen(ViewId.CREATE_ROLE);
     if (mustRepeat) {
-      expect([protocol, lost, game.text('$_input')]).toEqual([LoginRoleCreateCMD.protocol, 'request', name]);
+      expect(protocol).toBe(LoginRoleCreateCMD.protocol);
+      expect(lost).toBe('request');
+      expect(game.text('$_input')).toBe(name);
       game.tap('$_btnStart');
     }
     game.runUntil(isInGame, 'the role is in the game');
@@ -241,12 +245,10 @@ it('enters the game even if the connection is lost while files are loading', () 
   server.drop();
   game.runUntil(isInGame, 'the role is in the game');
   game.run(3000);
-  expect([isInGame(), isOpen(ViewId.PRELOAD), isOpen(ViewId.LOGIN), server.sessions.size]).toEqual([
-    true,
-    false,
-    false,
-    1,
-  ]);
+  expect(isInGame()).toBe(true);
+  expect(isOpen(ViewId.PRELOAD)).toBe(false);
+  expect(isOpen(ViewId.LOGIN)).toBe(false);
+  expect(server.sessions.size).toBe(1);
 });
 
 it('does not reconnect while the data of the role is arriving slowly', () => {
@@ -263,7 +265,9 @@ it('does not reconnect while the data of the role is arriving slowly', () => {
   }
   expect([isInGame(), server.received(LoginRoleSelectCMD).length]).toEqual([false, 1]);
   release();
-  expect([isInGame(), server.received(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
+  expect(isInGame()).toBe(true);
+  expect(server.received(LoginCMD)).toHaveLength(1);
+  expect(game.toasts()).toEqual([]);
 });
 
 it.each([
@@ -305,7 +309,9 @@ it.each([1, 5, 9.5])(
     expect([!!view, !!view?.$_tipsGroup.visible]).toEqual([seconds > 1, false]);
     server.isOpen = true;
     game.run(3000);
-    expect([isInGame(), isOpen(ViewId.RECONNECT), events.reconnects]).toEqual([true, false, 1]);
+    expect(isInGame()).toBe(true);
+    expect(isOpen(ViewId.RECONNECT)).toBe(false);
+    expect(events.reconnects).toBe(1);
     expect([home(), role()]).toEqual(before);
     expect(mockMap.f_showMain.mock.calls).toEqual([[true], [true]]);
     expect(server.received(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
@@ -339,7 +345,10 @@ it('the reconnect screen leads back to the login screen', () => {
   game.tap('$_leftBtn');
   expect(show.mock.lastCall?.slice(0, 2)).toEqual([ViewId.LOGIN, [false]]);
   expect([login().$_isLogin, login().$_reconnectServer]).toEqual([false, true]);
-  expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
+  expect(role()).toBeNull();
+  expect(home()).toBeNull();
+  expect(isOpen(ViewId.RECONNECT)).toBe(false);
+  expect(AlertPanel.$_alert).toBeNull();
   server.isOpen = true;
   game.toasts();
   game.run(3000);
@@ -354,7 +363,9 @@ it('the player can log in again after his login has expired', () => {
   server.answerSession(LoginCMD, () => ({ $_result: 2 }));
   server.drop();
   game.run(2000);
-  expect([login().$_isLogin, isOpen(ViewId.LOGIN), server.sessions.size]).toEqual([false, true, 0]);
+  expect(login().$_isLogin).toBe(false);
+  expect(isOpen(ViewId.LOGIN)).toBe(true);
+  expect(server.sessions.size).toBe(0);
   connect();
   game.run(2000);
   expect(alert.mock.calls.flat()).toEqual(['登录验证失败，请重新登录', '登录验证失败，请重新登录']);

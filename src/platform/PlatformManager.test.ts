@@ -44,7 +44,9 @@ it('a build for several channels only starts if the page URL names one of them',
 
   const platform = openChannel('def', {}, '?configPlatform=pelask', subChannels);
   platform.f_init(ready);
-  expect([Config.platform, login().$_clientPlatfrom, ready.mock.calls.length]).toEqual(['pelask', 'pelask', 1]);
+  expect(Config.platform).toBe('pelask');
+  expect(login().$_clientPlatfrom).toBe('pelask');
+  expect(ready.mock.calls).toHaveLength(1);
   expect(platform.$_curSDK).toBe(platform.$_pelaskApk);
 });
 

@@ -96,7 +96,9 @@ it('repeats the login until the channel returns an account', () => {
   answers.login = { userid: 42, openid: 'o1', sign: 'S3CRET' };
   frames(60, 100);
   expect(sent.filter((line) => line === 'login')).toHaveLength(4);
-  expect([login().$_clientName, platform.$_curSDK.f_getPfUid(), record.userid]).toEqual(['42', 'o1', '42']);
+  expect(login().$_clientName).toBe('42');
+  expect(platform.$_curSDK.f_getPfUid()).toBe('o1');
+  expect(record.userid).toBe('42');
   expect(debugMessages.slice(-2)).toEqual([
     '** retry sdk login: 1',
     '** sdk login success: \n{"userid":42,"openid":"o1"}',

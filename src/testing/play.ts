@@ -86,7 +86,8 @@ let running: Game | undefined;
  *   game.tap('$_btnBack');
  *   expect(game.server.received(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
  *   game.server.push(DailyTaskPointCMD, { $_points: 50 });
- *   expect([game.text('$_pointText'), game.sees('$_pointText'), game.toasts()]).toEqual(['50/100', true, []]);
+ *   expect(game.text('$_pointText')).toBe('50/100');
+ *   expect(game.toasts()).toEqual([]);
  *
  * All changes that a test makes to the client, including mocks, are undone afterwards. If a view needs an image, an
  * effect, a text, a file or another view that does not exist, the test fails with a message that says where to add it.

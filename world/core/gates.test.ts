@@ -98,7 +98,11 @@ it('unlocks a feature by level, VIP level and server day', () => {
     Object.assign(role.values, { f_level, f_vipLevel });
     return isOpen(server, role, 63);
   };
-  expect([at(39), at(40), at(9, 3), at(10, 3), at(10, 2)]).toEqual([false, true, false, true, false]);
+  expect(at(39)).toBe(false);
+  expect(at(40)).toBe(true);
+  expect(at(9, 3)).toBe(false);
+  expect(at(10, 3)).toBe(true);
+  expect(at(10, 2)).toBe(false);
   // This feature is unlocked on the server's seventh day at the earliest
   role.values.f_level = 100;
   expect(isOpen(server, role, 80)).toBe(false);

@@ -20,7 +20,9 @@ it('delivers a paid order once, although the channel reports the payment twice',
   expect([order(server, role, 99, 4), order(server, role, 99, 5), order(server, role, 98, 3)]).toEqual(Array(3));
   expect(order(server, role, 99, 3, 29)).toBeUndefined();
   const [first, second] = [order(server, role, 99, 3, 30), order(server, role, 99, 3)].map((made) => made?.id ?? '');
-  expect([paid(server, first), paid(server, first), paid(server, 'x')]).toEqual([true, false, false]);
+  expect(paid(server, first)).toBe(true);
+  expect(paid(server, first)).toBe(false);
+  expect(paid(server, 'x')).toBe(false);
   expect(calls).toEqual([
     ['A', 'flowers'],
     ['A', { kind: 99, id: 3, money: 30, gold: 300 }],
@@ -47,7 +49,9 @@ it('mails the price in diamonds if a player pays twice for an offer that he can 
   for (const one of orders) paid(server, one?.id ?? '');
   // The payments also activate month cards, and the server sends mails about them.
   const refunds = letters.filter((gains) => gains === 'gold,680');
-  expect([delivered, refunds.length, role.values.f_vipExp]).toEqual([[1], 1, 1360]);
+  expect(delivered).toEqual([1]);
+  expect(refunds).toHaveLength(1);
+  expect(role.values.f_vipExp).toBe(1360);
 });
 
 it('delivers a pack that has ended between the order and the payment', () => {
@@ -75,11 +79,14 @@ it('delivers a pack that has ended between the order and the payment', () => {
       role.day = 0;
       server.renew(role);
       const orders = Array.from({ length: 400 }, (_, id) => order(server, role, kind, id)).filter((one) => !!one);
-      expect([kind, day, orders.length > 0]).toEqual([kind, day, true]);
+      expect(orders.length, `${kind} ${day}`).toBeGreaterThan(0);
       now += 40_000;
       // Pay for one offer only: some exclude each other.
       paid(server, orders[0].id);
-      expect([kind, day, role.mail.mails.filter(({ title }) => title === '购买返还')]).toEqual([kind, day, []]);
+      expect(
+        role.mail.mails.filter(({ title }) => title === '购买返还'),
+        `${kind} ${day}`,
+      ).toEqual([]);
       now = begin;
     }
   }

@@ -105,7 +105,10 @@ it('ranks real players among simulated ones', () => {
   } = createWorld('day7', 'day7-b');
   const count = (role: object) => (role === one ? 1000 : 0);
   const { list, place, value } = board(server, one, 'flip', 20, count);
-  expect([list.length, place, value, list[0].id]).toEqual([100, 1, 1000, one.id]);
+  expect(list).toHaveLength(100);
+  expect(place).toBe(1);
+  expect(value).toBe(1000);
+  expect(list[0].id).toBe(one.id);
   expect(list.at(-1)).toMatchObject({ place: 100 });
   expect(list[1].value).toBeGreaterThan(30);
   expect(board(server, other, 'flip', 20, count)).toMatchObject({ place: 0, value: 0 });

@@ -271,12 +271,10 @@ describe('catching up on the time in which nobody played', () => {
       'day of a 13 00:00:00',
     ]);
     const gap = minutes.findIndex((minute, i) => minute - minutes[i - 1] > 1);
-    expect([minutes[0], minutes[gap - 1], minutes[gap], minutes.at(-1)]).toEqual([
-      minuteOf(8, 21, 1),
-      minuteOf(9, 0),
-      minuteOf(12, 9, 1),
-      minuteOf(13, 9),
-    ]);
+    expect(minutes[0]).toBe(minuteOf(8, 21, 1));
+    expect(minutes[gap - 1]).toBe(minuteOf(9, 0));
+    expect(minutes[gap]).toBe(minuteOf(12, 9, 1));
+    expect(minutes.at(-1)).toBe(minuteOf(13, 9));
   });
 
   it('runs missed minutes before it creates a new role', () => {

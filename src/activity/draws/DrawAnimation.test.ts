@@ -27,11 +27,13 @@ afterEach(() => {
 
 it('the animation of a draw ends when the last light has landed', () => {
   passTime(1500);
-  expect([onStep.mock.calls.flat().includes(104), animation.isRunning, done.mock.calls.length]).toEqual([
-    ...[true, true, 0],
-  ]);
+  expect(onStep.mock.calls.flat()).toContain(104);
+  expect(animation.isRunning).toBe(true);
+  expect(done.mock.calls).toHaveLength(0);
   passTime(600);
-  expect([onStep.mock.lastCall, animation.isRunning, done.mock.calls.length]).toEqual([[107], false, 1]);
+  expect(onStep.mock.lastCall).toEqual([107]);
+  expect(animation.isRunning).toBe(false);
+  expect(done.mock.calls).toHaveLength(1);
 });
 
 it('disposing a running draw animation calls its callback exactly once', () => {

@@ -41,7 +41,9 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   const tabs = hub.$_datas.map(({ $_viewType }) => $_viewType);
   expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
   // Opening the hub on another tab must not create the page of the first tab.
-  expect([createdPages, pageCreatedFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
+  expect(createdPages).toBe(1);
+  expect(pageCreatedFor(hub)).toEqual([3, 7]);
+  expect(hub.f_getBackData()).toEqual([57, 7]);
   const scroller = hub.$__itemList?.f_getScroller();
   const scrolled = () => scroller?.viewport.scrollH;
   expect(scrolled()).toBeGreaterThan(0);
@@ -49,7 +51,9 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   const update = () => EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   update();
   game.run(100);
-  expect([scrolled(), createdPages, pageCreatedFor(hub)]).toEqual([0, 2, [3, 7]]);
+  expect(scrolled()).toBe(0);
+  expect(createdPages).toBe(2);
+  expect(pageCreatedFor(hub)).toEqual([3, 7]);
 
   // The activities on the tabs 47 and 57 end, so the hub selects its first tab.
   runs.splice(1);

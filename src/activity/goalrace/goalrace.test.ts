@@ -28,9 +28,9 @@ it('the button of a goal claims its reward, or opens the screen where the goal c
     game.close(ViewId.GONG_XI_HUO_DE);
     game.run(400);
   }
-  expect([game.server.received(QuanMingRewardCMD), goals()[0], isRed(RedId.RACE_RECRUITING)]).toEqual([
-    ...[[{ id: 1010 }, { id: 1011 }], '招募英雄30次,(15/30)', false],
-  ]);
+  expect(game.server.received(QuanMingRewardCMD)).toEqual([{ id: 1010 }, { id: 1011 }]);
+  expect(goals()[0]).toBe('招募英雄30次,(15/30)');
+  expect(isRed(RedId.RACE_RECRUITING)).toBe(false);
   game.tap('$_claim');
   expect(isOpen(ViewId.ZHAOMU)).toBe(true);
 });
@@ -76,9 +76,9 @@ it('when a race ends at midnight, the player gets a mail with his ranking reward
   // The ranking stays open until the player closes it.
   expect(isOpen(ViewId.QUAN_MING_RANK)).toBe(true);
   const mail = game.role.mail.mails.find(({ title }) => title === '全民招募排行');
-  expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
-    ...[false, false, '恭喜你获得第1名，请领取你的奖励！'],
-  ]);
+  expect(activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING)).toBe(false);
+  expect(isRed(RedId.RACE_RECRUITING)).toBe(false);
+  expect(mail?.text).toBe('恭喜你获得第1名，请领取你的奖励！');
   // The next race and its ranking have tabs in the hub for goal races, but not in the main activity hub.
   const { $_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI } = ActivityConst;
   expect(

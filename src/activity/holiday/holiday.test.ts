@@ -50,7 +50,9 @@ it('each day has its own gift, which can only be claimed on that day', async () 
   game.tap('走亲访友');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
-  expect([game.role.holiday.signed, boss().hp > 0, reds()]).toEqual([[2], true, [false, true, true]]);
+  expect(game.role.holiday.signed).toEqual([2]);
+  expect(boss().hp).toBeGreaterThan(0);
+  expect(reds()).toEqual([false, true, true]);
   game.tap('走亲访友');
   expect([game.server.received(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
@@ -75,17 +77,17 @@ it('after a fight against the boss, the player has to wait before he can attack 
   // Other players defeat the boss during this player's fight. He sees his rewards when he returns.
   game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
   const { isWin } = fightOut(game);
-  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), boss().$_isInScene]).toEqual([false, true, false]);
+  expect(isWin).toBe(false);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(boss().$_isInScene).toBe(false);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
   game.run(1000);
   stage.input.begin(0, 360, 1200);
   stage.input.end(0, 360, 1200);
   game.run(400);
-  expect([isOpen(ViewId.GONG_XI_HUO_DE), isOpen(ViewId.ACTIVITY_TITLE2), boss().$_isInScene]).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  expect(isOpen(ViewId.ACTIVITY_TITLE2)).toBe(true);
+  expect(boss().$_isInScene).toBe(false);
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
   const { damage } = Object.values(game.world.world.holidayBosses ?? {})[0];
@@ -125,12 +127,16 @@ it('an hour after the players have defeated the boss, the next one arrives', asy
   Object.assign(worldBoss, { hp: 1, damage: { [game.role.id]: 5_000_000 } });
   game.run(70_000);
   // The player receives rewards for his rank.
-  expect([isOpen(ViewId.GONG_XI_HUO_DE), boss().hp, reds()]).toEqual([true, 0, [true, false, true]]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  expect(boss().hp).toBe(0);
+  expect(reds()).toEqual([true, false, true]);
   game.close(ViewId.GONG_XI_HUO_DE);
   expect([game.sees('$_challenge'), game.text('$_desc')]).toEqual([false, expect.stringMatching(/00:5\d:\d\d$/)]);
   const { $_bossId, $_hpMax, $_bornTime } = boss();
   game.run(3_600_000);
-  expect([boss().$_bossId, boss().hp > 0, game.sees('$_challenge')]).toEqual([$_bossId + 1, true, true]);
+  expect(boss().$_bossId).toBe($_bossId + 1);
+  expect(boss().hp).toBeGreaterThan(0);
+  expect(game.sees('$_challenge')).toBe(true);
 
   // The attack button appears at the boss's arrival time, even if the server has not announced the new boss yet.
   const $_rebornTime = game.world.seconds + 2;

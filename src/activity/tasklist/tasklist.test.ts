@@ -18,16 +18,16 @@ it('a finished task can be claimed and then moves to the end', async () => {
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
   game.run();
-  expect([isRed(), game.text('$_desc'), game.text('$_count')]).toEqual([false, '登录5天', '进度(1/5)']);
+  expect(isRed()).toBe(false);
+  expect(game.text('$_desc')).toBe('登录5天');
+  expect(game.text('$_count')).toBe('进度(1/5)');
 
   countDeed(game.world, game.role, 'draw', 10);
   game.run();
-  expect([isRed(), firstTask(), game.text('$_desc'), game.text('$_count')]).toEqual([
-    true,
-    107,
-    '招募英雄10次',
-    '进度(10/10)',
-  ]);
+  expect(isRed()).toBe(true);
+  expect(firstTask()).toBe(107);
+  expect(game.text('$_desc')).toBe('招募英雄10次');
+  expect(game.text('$_count')).toBe('进度(10/10)');
   game.tap('$_claim');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run();

@@ -62,7 +62,9 @@ describe('the buttons of a fight', () => {
     const { $_storageData: trial } = models.f_getNShilianModel();
     trial.f_setAutoFight(true);
     game.tap('$_auto');
-    expect([model().f_isAuto, model().$_isAuto2, trial.$_isAutoFight]).toEqual([false, false, false]);
+    expect(model().f_isAuto).toBe(false);
+    expect(model().$_isAuto2).toBe(false);
+    expect(trial.$_isAutoFight).toBe(false);
     game.tap('$_rate');
     expect([model().f_playRate, game.toasts()]).toEqual([2, ['战斗速度 x2']]);
     game.tap('$_rate');
@@ -184,7 +186,9 @@ it('a fight between players shows the names of both players instead of the hero 
   fightRats(game, 0.5, { playerBar: true });
   model().f_pvpViewData.f_initDatas(true, SceneType.$_NORMAL, { ...player, $_srvId: 0 }, player);
   model().f_battleType = State.$_BOSS;
-  expect([game.text('$_name0Txt'), game.text('$_name1Txt'), game.sees('$_cards')]).toEqual(['Ann', 'S3.Ann', false]);
+  expect(game.text('$_name0Txt')).toBe('Ann');
+  expect(game.text('$_name1Txt')).toBe('S3.Ann');
+  expect(game.sees('$_cards')).toBe(false);
   Manager_T.$_view.f_hideAll(null, true);
   expect(isOpen(ViewId.PVP_BATTLE)).toBe(true);
   model().f_isBattle = false;

@@ -121,11 +121,9 @@ it('damage after a victory kills no unit', () => {
   const flow = startWaves(1);
   stepUntil(flow, () => flow.isOver);
   for (const unit of flow.battle.f_objectList.f_selfObjects) unit.f_hp = 0;
-  expect([flow.isWin, flow.battle.f_objectList.f_aliveCount(true), flow.$_deadCount]).toEqual([
-    true,
-    FIRST_HEROES.length,
-    0,
-  ]);
+  expect(flow.isWin).toBe(true);
+  expect(flow.battle.f_objectList.f_aliveCount(true)).toBe(FIRST_HEROES.length);
+  expect(flow.$_deadCount).toBe(0);
 });
 
 it('the idle battle releases the data of dead enemies', () => {

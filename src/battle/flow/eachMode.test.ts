@@ -61,7 +61,8 @@ it('a victory opens the result screen (sanctuary, world boss, arena, treasure di
     const { isWin } = fightOut(game, 'own');
     modes.settle(type, true);
     game.run(400);
-    expect([mode, isWin, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([mode, true, true]);
+    expect(isWin, mode).toBe(true);
+    expect(isOpen(ViewId.GAME_OVER_WIN), mode).toBe(true);
     game.close();
   }
 });

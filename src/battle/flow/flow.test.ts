@@ -105,7 +105,9 @@ it('the outcome of a boss battle is reported to the server exactly once', () => 
   runUntilOver();
   game.run(3000);
   expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 6, $_isWin: true }]);
-  expect([game.role.values.f_checkPoint, model.$_checkPointResult, model.$_isBattleWin]).toEqual([6, 1, true]);
+  expect(game.role.values.f_checkPoint).toBe(6);
+  expect(model.$_checkPointResult).toBe(1);
+  expect(model.$_isBattleWin).toBe(true);
   // Giving up after the end of the battle does not report a defeat.
   control.f_sendResult(BattleResultType.$_FAIL);
   game.run(20_000);
@@ -213,7 +215,9 @@ it('a battle does not start if the player leaves during the story before it', ()
   expect(isOpen(ViewId.NPC_TALK)).toBe(true);
   controls.map.f_showMain();
   game.run(20_000);
-  expect([isOpen(ViewId.NPC_TALK), model.f_battle, model.f_battleType]).toEqual([false, undefined, State.$_AUTO_HOOK]);
+  expect(isOpen(ViewId.NPC_TALK)).toBe(false);
+  expect(model.f_battle).toBeUndefined();
+  expect(model.f_battleType).toBe(State.$_AUTO_HOOK);
 });
 
 it('a lost connection closes the introduction of a boss without starting the fight', () => {
@@ -224,11 +228,9 @@ it('a lost connection closes the introduction of a boss without starting the fig
   game.runUntil(() => isOpen(ViewId.CHECK_POINT_BOSS), 'the last boss is introduced');
   game.world.drop();
   game.run(5000);
-  expect([isOpen(ViewId.CHECK_POINT_BOSS), model.f_battle, models.f_getScene().f_isShowMain]).toEqual([
-    false,
-    undefined,
-    true,
-  ]);
+  expect(isOpen(ViewId.CHECK_POINT_BOSS)).toBe(false);
+  expect(model.f_battle).toBeUndefined();
+  expect(models.f_getScene().f_isShowMain).toBe(true);
 });
 
 it('a boss battle begins even if the line-up has just lost the idle battle', () => {

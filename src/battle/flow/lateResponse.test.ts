@@ -22,5 +22,7 @@ it('the result screen shows the gains as soon as a late response arrives', async
   expect([items(), drawn]).toEqual([[], [false]]);
   modes.settle(SceneType.$_NORMAL);
   game.run(400);
-  expect([items(), drawn, game.sees('$_shenglitu')]).toEqual([gains, [false, true], false]);
+  expect(items()).toEqual(gains);
+  expect(drawn).toEqual([false, true]);
+  expect(game.sees('$_shenglitu')).toBe(false);
 });

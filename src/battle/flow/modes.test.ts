@@ -32,7 +32,10 @@ describe('a registered mode', () => {
     beginFight(game, { enemies: [rats(0.01), rats(100)] }, { report });
     const { isWin, dead, own, enemies, damage } = fightOut(game);
     const [first, second] = [enemies.slice(0, 3), enemies.slice(3)];
-    expect([isWin, dead, own.length, enemies.length]).toEqual([false, own.length, own.length, 6]);
+    expect(isWin).toBe(false);
+    expect(dead).toBe(own.length);
+    expect(own.length).toBe(own.length);
+    expect(enemies).toHaveLength(6);
     expect([first, own].map((side) => side.every(({ hp, anger }) => !hp && !anger))).toEqual([true, true]);
     expect(second.reduce((sum, { hp }) => sum + hp, 0)).toBeGreaterThan(0);
     expect(damage(first[0].item.id)).toBeGreaterThanOrEqual(first[0].hpMax);
@@ -45,7 +48,9 @@ describe('a registered mode', () => {
     // This response belongs to an earlier fight.
     settle();
     game.run(1000);
-    expect([isOpen(ViewId.GONG_XI_HUO_DE), game.toasts(), model.f_flow?.isOver]).toEqual([false, [], false]);
+    expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
+    expect(game.toasts()).toEqual([]);
+    expect(model.f_flow?.isOver).toBe(false);
     fightOut(game, 'own');
     modes.settle(SceneType.$_WUJIN, true);
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(false);
@@ -67,7 +72,9 @@ describe('a registered mode', () => {
     fightRats(game, 0.1, { gains: () => '请稍候', defeatScreen: 'victory' });
     fightOut(game, 'enemies');
     game.run(400);
-    expect([game.text('$__yaowangtext'), game.sees('$_shenglitu'), items()]).toEqual(['请稍候', true, []]);
+    expect(game.text('$__yaowangtext')).toBe('请稍候');
+    expect(game.sees('$_shenglitu')).toBe(true);
+    expect(items()).toEqual([]);
     modes.settle(SceneType.$_NORMAL, false, [[COIN, 2]]);
     game.run(400);
     expect([game.sees('$__yaowangtext'), items()]).toEqual([false, [[COIN, 2]]]);
@@ -109,9 +116,13 @@ describe('a registered mode', () => {
 it('names of players include their server in cross-server fights', () => {
   const data = new PvpBattleViewData();
   data.f_initDatas(true, SceneType.$_KUAFU_1V1_WEEK, null, ann);
-  expect([data.f_showDefName, data.$_isShowPvpView, data.$_atkRid]).toEqual(['S3.Ann', true, game.role.id]);
+  expect(data.f_showDefName).toBe('S3.Ann');
+  expect(data.$_isShowPvpView).toBe(true);
+  expect(data.$_atkRid).toBe(game.role.id);
   data.f_initDatas(false, SceneType.$_ARENA, { ...ann, $_name: '' }, ann);
-  expect([data.f_showDefName, data.f_showAtkName, data.$_isShowPvpView]).toEqual(['Ann', '', false]);
+  expect(data.f_showDefName).toBe('Ann');
+  expect(data.f_showAtkName).toBe('');
+  expect(data.$_isShowPvpView).toBe(false);
   data.f_clear();
   expect([data.f_showDefName, data.$_defLev]).toEqual(['', 40]);
 });
@@ -146,5 +157,7 @@ it('the time limit, scene and score item of a boss fight come from the tables of
   });
   expect(guild).toMatchObject({ $_battleTime: 0, $_gains: [[7, 1]] });
   expect(bosses.modeOf(guild.$_type)).toBe(SceneType.$_GCOPY);
-  expect([world.f_selfs, world.f_enemys[0].$_curHp, world.f_enemys[0].$_endHp]).toEqual([null, 900, 100]);
+  expect(world.f_selfs).toBeNull();
+  expect(world.f_enemys[0].$_curHp).toBe(900);
+  expect(world.f_enemys[0].$_endHp).toBe(100);
 });

@@ -74,7 +74,9 @@ it('reports a result again after a lost connection, but gets the reward only onc
   game.world.drop();
   release();
   game.run(3000);
-  expect([results.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
+  expect(results).toHaveLength(1);
+  expect(reports()).toHaveLength(2);
+  expect(game.role.values.f_coin - coins).toBe(500);
 });
 
 it('the server decides a fight during which the connection dropped', () => {
@@ -110,14 +112,18 @@ it.each([true, false])(
     start(isWin);
     fightOut(game, isWin ? 'enemies' : 'own');
     game.run();
-    expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu'), reports()]).toEqual([true, isWin, []]);
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+    expect(game.sees('$_shenglitu')).toBe(isWin);
+    expect(reports()).toEqual([]);
   },
 );
 
 it('if the player attacks, the server sends only the heroes of the defender', () => {
   start();
   const fight = model().$_comInfo;
-  expect([fight?.f_selfs, fight?.f_atkRid, fight?.f_defRid]).toEqual([null, game.role.id, foe().id]);
+  expect(fight?.f_selfs).toBeNull();
+  expect(fight?.f_atkRid).toBe(game.role.id);
+  expect(fight?.f_defRid).toBe(foe().id);
 });
 
 it('knows in replays whether the heroes of the attacker belong to the player, who chooses their costumes', () => {

@@ -52,7 +52,9 @@ it('a record contains a line for each event, which can be read again', () => {
   expect(read('4|12.5|3||1011|1|9')).toMatchObject({ ...skillUse, $_recordTime: 12.5 });
   expect(read('1|0|21|0|1|0|0')).toMatchObject({ $_bossLevel: 1, $_maxBossLevel: 1 });
   expect(read('15|0|5')).toMatchObject({ $_atkerRid: 5, $_deferRid: 0, $_isWin: 0 });
-  expect([read('99|0|5'), read('8|0|3')?.isBroken, read('8|0|3|1|2|0')?.isBroken]).toEqual([undefined, true, false]);
+  expect(read('99|0|5')).toBeUndefined();
+  expect(read('8|0|3')?.isBroken).toBe(true);
+  expect(read('8|0|3|1|2|0')?.isBroken).toBe(false);
 });
 
 it('the player can replay his last battle from its result screen', () => {
@@ -184,7 +186,9 @@ it('a fight between players is uploaded, so that it can be watched', () => {
   const opened = vi.spyOn(Manager_T.$_view, 'f_show');
   game.run(1100);
   expect(opened.mock.calls.map(([view]) => view)).toContain(ViewId.GAME_OVER_WIN);
-  expect([model().$_isBattleWin, record().$_lastSceneId, entry.f_doPlayBattle.mock.calls]).toEqual([true, 1, []]);
+  expect(model().$_isBattleWin).toBe(true);
+  expect(record().$_lastSceneId).toBe(1);
+  expect(entry.f_doPlayBattle.mock.calls).toEqual([]);
   // A replay is not uploaded.
   expect(game.server.received(RecordMsgCMD)).toHaveLength(parts.length);
   controls.map.f_showMain();

@@ -42,9 +42,13 @@ describe('a victory', () => {
     runUntilResult(ViewId.GAME_OVER_WIN);
     game.run(400);
     expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
-    expect([game.sees('$_shenglitu'), game.sees('$__expLayer'), game.text('$__cdTxt')]).toEqual([true, false, '9S']);
+    expect(game.sees('$_shenglitu')).toBe(true);
+    expect(game.sees('$__expLayer')).toBe(false);
+    expect(game.text('$__cdTxt')).toBe('9S');
     tapBeside();
-    expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain, model().f_isBattle]).toEqual([false, true, false]);
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(false);
+    expect(scene().f_isShowMain).toBe(true);
+    expect(model().f_isBattle).toBe(false);
   });
   it('closes by itself after ten seconds', () => {
     fight(0.1);
@@ -147,18 +151,18 @@ describe('a defeat', () => {
     runUntilResult(ViewId.GAME_OVER_FAIL);
     expect([game.text('$__cdTxt'), game.sees('$__btnNextBack')]).toEqual(['10S', false]);
     game.tap('$__click1');
-    expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
+    expect(isOpen(ViewId.GAME_OVER_FAIL)).toBe(false);
+    expect(isOpen(ViewId.HERO)).toBe(true);
+    expect(scene().f_isShowMain).toBe(true);
   });
   it('closes when the player taps a screen that is still locked', async () => {
     game = await play({ level: 13 });
     fight(30);
     runUntilResult(ViewId.GAME_OVER_FAIL);
     game.tap('$__click4');
-    expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.SHENWEN_MAIN), scene().f_isShowMain]).toEqual([
-      false,
-      false,
-      true,
-    ]);
+    expect(isOpen(ViewId.GAME_OVER_FAIL)).toBe(false);
+    expect(isOpen(ViewId.SHENWEN_MAIN)).toBe(false);
+    expect(scene().f_isShowMain).toBe(true);
     game.toasts();
   });
   it('against a boss offers another attempt', async () => {
@@ -175,7 +179,9 @@ describe('a defeat', () => {
     for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     runUntilResult(ViewId.GAME_OVER_FAIL);
     tapBeside();
-    expect([isOpen(ViewId.GAME_OVER_FAIL), scene().f_isShowHook, model().f_isOnHook]).toEqual([false, true, true]);
+    expect(isOpen(ViewId.GAME_OVER_FAIL)).toBe(false);
+    expect(scene().f_isShowHook).toBe(true);
+    expect(model().f_isOnHook).toBe(true);
   });
 });
 
@@ -200,7 +206,9 @@ it('the bars in the statistics of a championship fight are relative to the maxim
     [47, '400'],
     [94, '800'],
   ]);
-  expect([game.sees('$_winImg0'), game.sees('$_winImg1'), game.sees('$_stripVal1')]).toEqual([false, true, false]);
+  expect(game.sees('$_winImg0')).toBe(false);
+  expect(game.sees('$_winImg1')).toBe(true);
+  expect(game.sees('$_stripVal1')).toBe(false);
   game.tap('$_btnReplayBack');
   expect(replays).toBe(1);
 });

@@ -43,16 +43,12 @@ test('a skill adds a buff only if the chance succeeds, the skill hits and the eq
     return util.f_isActive(hero, rat, hurt === undefined ? undefined : hit, add.trigger(values));
   };
   // Every random number is 0.5, that is 50 %.
-  expect([isActive({ $_ratio: 49 }), isActive({ $_ratio: 50 }), isActive({ $_condition: 2 })]).toEqual([
-    false,
-    true,
-    false,
-  ]);
-  expect([isActive({ $_condition: 1 }, 0), isActive({ $_condition: 1 }, 5), isActive({ $_condition: 1 })]).toEqual([
-    false,
-    true,
-    true,
-  ]);
+  expect(isActive({ $_ratio: 49 })).toBe(false);
+  expect(isActive({ $_ratio: 50 })).toBe(true);
+  expect(isActive({ $_condition: 2 })).toBe(false);
+  expect(isActive({ $_condition: 1 }, 0)).toBe(false);
+  expect(isActive({ $_condition: 1 }, 5)).toBe(true);
+  expect(isActive({ $_condition: 1 })).toBe(true);
 
   rat.f_hp = 400;
   const hp = {
@@ -62,14 +58,12 @@ test('a skill adds a buff only if the chance succeeds, the skill hits and the eq
     $_equationR: 2,
     $_equationR1: Quantity.$_MAX_HP,
   };
-  expect([
-    isActive({ ...hp, $_equation: Comparison.$_less, $_equationValue: '2:5000' }),
-    isActive({ ...hp, $_equation: Comparison.$_less, $_equationValue: '2:3000' }),
-    isActive({ ...hp, $_equation: Comparison.$_greater, $_equationValue: '1:-100|-700' }),
-    isActive({ ...hp, $_equation: Comparison.$_equal, $_equationValue: '1:-600' }),
-    isActive({ ...hp, $_equation: 9, $_equationValue: '1:-600' }),
-    isActive({ ...hp, $_equation: Comparison.$_less }),
-  ]).toEqual([true, false, true, true, false, false]);
+  expect(isActive({ ...hp, $_equation: Comparison.$_less, $_equationValue: '2:5000' })).toBe(true);
+  expect(isActive({ ...hp, $_equation: Comparison.$_less, $_equationValue: '2:3000' })).toBe(false);
+  expect(isActive({ ...hp, $_equation: Comparison.$_greater, $_equationValue: '1:-100|-700' })).toBe(true);
+  expect(isActive({ ...hp, $_equation: Comparison.$_equal, $_equationValue: '1:-600' })).toBe(true);
+  expect(isActive({ ...hp, $_equation: 9, $_equationValue: '1:-600' })).toBe(false);
+  expect(isActive({ ...hp, $_equation: Comparison.$_less })).toBe(false);
 
   const rare = add.trigger({ $_ratio: 10 });
   battle.$_buff.f_addBuff(add.buff({ $_script: `2012_${rare.id},40`, $_gain: true }), hero.$_id, hero.$_id);
@@ -85,9 +79,10 @@ test('the locations, the number of targets and the rule of a trigger decide whic
     const row = add.trigger({ $_targetSelectType1: 3, $_targetSelectType3, $_targetNums, $_targetSelectType2 });
     return SkillTriggerUtil.f_instance.f_filteTargetRang(hero, units, row).map((unit) => unit.$_cardId);
   };
-  expect([found(0), found(0, 2).length, found(0, 0, '1,4'), found(0, 0, '9')]).toEqual([
-    ...[[101, 102, 103], 2, [102, 103], []],
-  ]);
+  expect(found(0)).toEqual([101, 102, 103]);
+  expect(found(0, 2)).toHaveLength(2);
+  expect(found(0, 0, '1,4')).toEqual([102, 103]);
+  expect(found(0, 0, '9')).toEqual([]);
   // Farthest, lowest HP, highest and lowest defence, highest and lowest attack
   expect([2, 3, 5, 6, 7, 8].flatMap((rule) => found(rule, 0, '9'))).toEqual([102, 102, 103, 101, 102, 101]);
   // The two units with the most HP; all units, because no number is given; all units, because rule 9 does not exist
@@ -226,7 +221,10 @@ test("the units of a hero's first summon get other buffs than those of his secon
   battle.skills.f_summon(hero.$_id, skill.id);
   const first = hero.$_summonList;
   const counts = (buff: number) => first.filter((unit) => buffsOf(battle, unit).includes(buff)).length;
-  expect([first.length, first[0].$_isSelf, counts(all), counts(some)]).toEqual([3, true, 3, 2]);
+  expect(first).toHaveLength(3);
+  expect(first[0].$_isSelf).toBe(true);
+  expect(counts(all)).toBe(3);
+  expect(counts(some)).toBe(2);
   expect([buffsOf(battle, hero), battle.skills.f_canUseSummon(hero, summon)]).toEqual([[later], false]);
   for (const unit of first) unit.f_hp = 0;
   expect(battle.skills.f_canUseSummon(hero, summon)).toBe(true);

@@ -20,7 +20,9 @@ test.each([
 
 test('parses the text columns of skills and triggers', () => {
   const skill = readRow(SkillCVO, { $_multHurt: '3_150', $_relationBuff: '31|', $_attackAttrAdds: 'crit,500' });
-  expect([skill.$_multHurtNum, skill.$_multHurtDelayTime, skill.$_relationBuff]).toEqual([3, 150, [31]]);
+  expect(skill.$_multHurtNum).toBe(3);
+  expect(skill.$_multHurtDelayTime).toBe(150);
+  expect(skill.$_relationBuff).toEqual([31]);
   expect([skill.$_attackAttrAdds.f_getAttrValue('crit'), skill.$_relationExtends]).toEqual([500, []]);
   expect(readRow(SkillCVO, {}).$_multHurtNum).toBe(0);
 
@@ -78,7 +80,8 @@ test('logs rows without effect and missing rows', () => {
 test('text after the second underscore of a buff script is ignored', () => {
   const row = (id: number) => GameManager.cvo.f_getBuff().f_getCVO(id) as BuffCVO;
   const buff = row(add.buff({ $_script: '1001_atkPer,500|def,3_9', $_script2: '2|atk' }));
-  expect([buff.$_scriptId, buff.$_scriptValue, buff.$_scriptId2, buff.$_scriptValue2]).toEqual([
-    ...[1001, 'atkPer,500|def,3', 2, 'atk'],
-  ]);
+  expect(buff.$_scriptId).toBe(1001);
+  expect(buff.$_scriptValue).toBe('atkPer,500|def,3');
+  expect(buff.$_scriptId2).toBe(2);
+  expect(buff.$_scriptValue2).toBe('atk');
 });

@@ -49,7 +49,9 @@ it('shows a battle and removes all its parts at the end', () => {
   const view = unit.$__elementShow as UnitView;
   game.runUntil(() => !!numbers.mock.calls.length, 'a unit has been hit');
   game.run(40);
-  expect([view instanceof UnitView, view.x, view.y]).toEqual([true, unit.x, unit.y]);
+  expect(view instanceof UnitView).toBe(true);
+  expect(view.x).toBe(unit.x);
+  expect(view.y).toBe(unit.y);
   expect(layers()[3].numChildren).toBeGreaterThan(0);
 
   game.runUntil(() => !!model().f_flow?.isOver, 'the battle is over');
@@ -77,9 +79,9 @@ it('all layers follow the camera until the ground is hidden', () => {
   fight(rats(0.3));
   const front = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT_FRONT_MAP);
   ground().f_setCanmerX(150);
-  expect([front.x, ground().f_objectList.f_totalLayer.x, ground().f_objectList.f_jilinLayer.x]).toEqual([
-    -150, -150, -150,
-  ]);
+  expect(front.x).toBe(-150);
+  expect(ground().f_objectList.f_totalLayer.x).toBe(-150);
+  expect(ground().f_objectList.f_jilinLayer.x).toBe(-150);
   controls.map.f_showMain(true);
   expect(front.x + 0).toBe(0);
 });
@@ -178,7 +180,9 @@ it('the callback of a flash in a scripted battle runs when the flash ends', () =
   game.run(1200);
   expect(isOpen(ViewId.GUIDE_BATTLE_EFF1)).toBe(true);
   show(GuideBattleEffView1.$_TYPE_WHITE).f_setCallback(done, view);
-  expect([view.$_ani, view.$_modal.alpha, view.f_hide(true)]).toEqual([null, 1, false]);
+  expect(view.$_ani).toBeNull();
+  expect(view.$_modal.alpha).toBe(1);
+  expect(view.f_hide(true)).toBe(false);
   game.run(900);
   expect(done).not.toHaveBeenCalled();
   game.run(200);

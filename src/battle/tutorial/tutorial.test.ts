@@ -222,7 +222,9 @@ it('a hint pauses the fight until the player has followed it', () => {
   hero.f_playSpecialSkill();
   script().f_closeGuideAnter();
   game.run(1000);
-  expect([hp()[0] < before[0], hero.f_anger, script().f_isFullAngerGuide(101)]).toEqual([true, 0, false]);
+  expect(hp()[0]).toBeLessThan(before[0]);
+  expect(hero.f_anger).toBe(0);
+  expect(script().f_isFullAngerGuide(101)).toBe(false);
 });
 
 it('a hint follows its card when the screen size changes', () => {
@@ -273,7 +275,9 @@ it('a script can let a dead enemy get up and escape, turn a hero into another on
   runUntilStep(3);
   expect(lying.x).toBeGreaterThan(1000);
   const [only] = list().f_selfObjects;
-  expect([list().f_selfObjects.length, only.$_cardId, only.f_hp === only.$_lastHpMax]).toEqual([1, 402, true]);
+  expect(list().f_selfObjects).toHaveLength(1);
+  expect(only.$_cardId).toBe(402);
+  expect(only.f_hp).toBe(only.$_lastHpMax);
   expect(model().$_enemys).toHaveLength(1);
 });
 

@@ -25,9 +25,11 @@ test('a combatant can be written to a battle record and read back', () => {
   expect(read.f_getValue()).toBe(TEXT);
   expect([read.f_lev, read.$_heroAttrBase?.f_getAttrValue(AttrType.$_attack)]).toEqual([60, 120]);
   read.f_parse('undefined+501+x');
-  expect([read.$_serverId, read.$_curHp, read.$_buffs, read.f_getAttr(1), read.$_isSelf]).toEqual([
-    ...[undefined, 0, [], 0, false],
-  ]);
+  expect(read.$_serverId).toBeUndefined();
+  expect(read.$_curHp).toBe(0);
+  expect(read.$_buffs).toEqual([]);
+  expect(read.f_getAttr(1)).toBe(0);
+  expect(read.$_isSelf).toBe(false);
 });
 
 test('a combatant has the attributes of its card unless others are given', () => {
@@ -45,16 +47,23 @@ test('a combatant has the attributes of its card unless others are given', () =>
   ]);
   item.$_add = 0;
   item.f_setValue(101, attributes, null, 0, 250);
-  expect([item.$_curHp, item.$_curAng, item.$_lastHpMax, item.f_lev]).toEqual([0, 350, 1200, 1]);
+  expect(item.$_curHp).toBe(0);
+  expect(item.$_curAng).toBe(350);
+  expect(item.$_lastHpMax).toBe(1200);
+  expect(item.f_lev).toBe(1);
   expect([item.$_heroAttrBase?.f_getAttrValue(AttrType.$_hp_Max), item.f_getAttr_hp()]).toEqual([1000, 1200]);
   const buffs = new AttrVO();
   buffs.put(AttrType.$_hp_Add, 1000);
   expect(item.f_getTotalAttr(buffs).f_getAttrValue(AttrType.$_hp_Max)).toBe(1300);
 
   item.f_setIsJingling(2, false, 30, 1, 4);
-  expect([item.id, item.f_isJingling, item.$_curHp, item.f_lev, item.f_phase, item.f_tupo, item.$_lastHpMax]).toEqual([
-    ...[-222, true, 999, 30, 1, 4, 1200],
-  ]);
+  expect(item.id).toBe(-222);
+  expect(item.f_isJingling).toBe(true);
+  expect(item.$_curHp).toBe(999);
+  expect(item.f_lev).toBe(30);
+  expect(item.f_phase).toBe(1);
+  expect(item.f_tupo).toBe(4);
+  expect(item.$_lastHpMax).toBe(1200);
 });
 
 test('when its card changes, a combatant gets full HP, but keeps its anger and `$_lastHpMax`', () => {
@@ -62,5 +71,7 @@ test('when its card changes, a combatant gets full HP, but keeps its anger and `
   item.$_curAng = 400;
   item.id = 103;
   item.f_updateHeroBaseAttr();
-  expect([item.$_curHp, item.$_curAng, item.$_lastHpMax]).toEqual([3000, 400, 840]);
+  expect(item.$_curHp).toBe(3000);
+  expect(item.$_curAng).toBe(400);
+  expect(item.$_lastHpMax).toBe(840);
 });

@@ -25,7 +25,8 @@ test('the durations and key frames of actions match the animations', () => {
   const drawn = new Map(actions(true, 1).map((action) => [action.name, action]));
   for (const [name, time] of Object.entries(actionTimes)) {
     const { frames, events = [] } = drawn.get(name) ?? {};
-    expect([name, time?.steps, time?.firstKeyFrame]).toEqual([name, frames, events[0]?.frame ?? 0]);
+    expect(time?.steps, name).toBe(frames);
+    expect(time?.firstKeyFrame, name).toBe(events[0]?.frame ?? 0);
   }
 });
 
@@ -123,7 +124,10 @@ test('a walk that is replaced or stopped does not call its callback', () => {
   expect(hero.x).toBe(125);
   hero.f_moveDistance(75, 100, arrived);
   advance(battle, 100);
-  expect([hero.x, hero.$__isMoving, hero.f_getAction(), arrived.mock.calls.length]).toEqual([200, false, 'stand', 1]);
+  expect(hero.x).toBe(200);
+  expect(hero.$__isMoving).toBe(false);
+  expect(hero.f_getAction()).toBe('stand');
+  expect(arrived.mock.calls).toHaveLength(1);
   hero.f_moveDistance(-100, 200, arrived);
   advance(battle, 100);
   hero.f_stopMove(true);
@@ -149,7 +153,9 @@ test('a tap on a hero without full anger takes effect when the anger is full', (
   expect([hero.f_getAction(), hero.$_isAutoAnger]).toEqual(['walk', true]);
   hero.x = 250;
   advance(battle, 300);
-  expect([hero.f_getAction(), hero.$_isAutoAnger, hero.f_anger]).toEqual(['atk2', false, 0]);
+  expect(hero.f_getAction()).toBe('atk2');
+  expect(hero.$_isAutoAnger).toBe(false);
+  expect(hero.f_anger).toBe(0);
   // Without another tap the hero only uses normal attacks.
   advance(battle, 1500);
   hero.f_anger = 1000;
@@ -283,7 +289,9 @@ test('a spirit leaps to its target after each cool-down', () => {
   advance(battle, 600);
   expect([ghost.f_getAction(), Math.abs(ghost.x - rat.x)]).toEqual(['atk1', 120]);
   advance(battle, 1200);
-  expect([ghost.$_isJingLingAtk, ghost.x, ghost.y]).toEqual([false, ghost.$_battleX, ghost.$_battleY]);
+  expect(ghost.$_isJingLingAtk).toBe(false);
+  expect(ghost.x).toBe(ghost.$_battleX);
+  expect(ghost.y).toBe(ghost.$_battleY);
   expect(battle.$_hurtStatistics.get(ghost.$_id)?.$_attack).toBeGreaterThan(0);
   advance(battle, 2000);
   expect(ghost.$_isJingLingAtk).toBe(true);

@@ -45,7 +45,9 @@ test('a figure shows the position, name and HP of its unit', async () => {
   hero.f_moveDistance(30, 100);
   advance(battle, 100);
   for (const view of views) view.followUnit();
-  expect([heroView.x, heroView.$__clothes?.scaleX, ratView.$__clothes?.scaleX]).toEqual([hero.x, 0.5, -0.5]);
+  expect(heroView.x).toBe(hero.x);
+  expect(heroView.$__clothes?.scaleX).toBe(0.5);
+  expect(ratView.$__clothes?.scaleX).toBe(-0.5);
   hero.f_doScale();
   expect(Tween.has((heroView as unknown as { $_scaleSp: object }).$_scaleSp)).toBe(true);
 

@@ -78,7 +78,9 @@ test('a unit that dies of reflected damage gives its enemy the anger for a kill'
   battle.$_buff.f_addBuff(Buff.REFLECT, rat.$_id, rat.$_id);
   hero.f_hp = 5;
   rat.f_anger = 0;
-  expect([hit(), hero.f_aliveFlag, rat.f_anger]).toEqual([true, false, battle.constants.killAnger]);
+  expect(hit()).toBe(true);
+  expect(hero.f_aliveFlag).toBe(false);
+  expect(rat.f_anger).toBe(battle.constants.killAnger);
 });
 
 test('the damage of an attack is divided between all its hits', () => {

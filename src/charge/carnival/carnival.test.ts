@@ -15,7 +15,9 @@ test('a spin of the diamond carnival wins more diamonds than it costs', async ()
   game.close();
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
-  expect([game.text('$_countTxt'), game.text('$_btnCost'), game.sees('$_des')]).toEqual(['可抽取次数：2', '20', false]);
+  expect(game.text('$_countTxt')).toBe('可抽取次数：2');
+  expect(game.text('$_btnCost')).toBe('20');
+  expect(game.sees('$_des')).toBe(false);
   game.tapQuickly('$_btnBack');
   game.run(0);
   const { f_gold } = game.role.values;

@@ -28,11 +28,9 @@ test('the player can buy only one of the choice packs of an offer', async () => 
   expect([game.role.choicePacks.isBought, isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([false, true]);
   game.host = 'pays';
   game.tap('$_buy');
-  expect([game.role.paid.count['20_13'], model().f_selectInfo(), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([
-    1,
-    undefined,
-    false,
-  ]);
+  expect(game.role.paid.count['20_13']).toBe(1);
+  expect(model().f_selectInfo()).toBeUndefined();
+  expect(isOpen(ViewId.MULTI_CHOICE_PACK)).toBe(false);
   expect(runCommand(game.world, game.role, 'pay 20 11')).not.toContain('已支付');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(1000);

@@ -15,7 +15,9 @@ const isRed = (id: number) => models.red.f_isRed(id);
 test('the gifts for recharging can be claimed once a day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.DAILY_CHARGE_GIFTS);
-  expect([model().f_showIcon, model().f_ani, game.text('$_today')]).toEqual([true, false, '今日已充值 0 钻石']);
+  expect(model().f_showIcon).toBe(true);
+  expect(model().f_ani).toBe(false);
+  expect(game.text('$_today')).toBe('今日已充值 0 钻石');
   game.tap('$_claim');
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
@@ -46,7 +48,9 @@ test('the icon of the recharge gifts disappears when no gift is left to claim', 
   game.server.push(DailyChargeInfoCMD, { $_set: 1, $_gifts: [1, 2, 3, 4] });
   expect([model().f_showIcon, isRed(RedId.DAILY_OFFERS)]).toEqual([false, false]);
   game.server.push(DailyChargeInfoCMD, { $_set: 99, $_gifts: [] });
-  expect([model().f_showIcon, model().f_getFirstOpenGift(), isRed(RedId.DAILY_OFFERS)]).toEqual([false, 0, false]);
+  expect(model().f_showIcon).toBe(false);
+  expect(model().f_getFirstOpenGift()).toBe(0);
+  expect(isRed(RedId.DAILY_OFFERS)).toBe(false);
 });
 
 test("a VIP fund has a red dot until today's reward has been claimed", async () => {

@@ -20,7 +20,9 @@ const icon = () => {
 test('after the first recharge, a reward can be claimed each day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.CHAOZHISHOUCHONG);
-  expect([icon(), isRed(), game.text('$_total')]).toEqual([[true, false], false, '累计充值：0钻石']);
+  expect(icon()).toEqual([true, false]);
+  expect(isRed()).toBe(false);
+  expect(game.text('$_total')).toBe('累计充值：0钻石');
   // The window is hidden while the recharge screen is open.
   game.tap('$_btn');
   const openScreens = () => [ViewId.CHONGZHI, ViewId.CHAOZHISHOUCHONG].map(isOpen);
@@ -36,12 +38,10 @@ test('after the first recharge, a reward can be claimed each day', async () => {
   game.open(ViewId.CHAOZHISHOUCHONG);
   game.tap('$_btn');
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([game.role.firstCharge.got, isRed(), game.sees('$_got0'), game.sees('$_got2')]).toEqual([
-    [1],
-    false,
-    true,
-    false,
-  ]);
+  expect(game.role.firstCharge.got).toEqual([1]);
+  expect(isRed()).toBe(false);
+  expect(game.sees('$_got0')).toBe(true);
+  expect(game.sees('$_got2')).toBe(false);
   expect(game.text('$_time')).toMatch(/^00:00:\d\d$/);
   game.runUntil(isRed, 'the second day has begun');
   game.run();
@@ -61,16 +61,16 @@ test('a player who recharges on the third server day or later can claim the rewa
     game.close(ViewId.GONG_XI_HUO_DE);
   }
   expect(game.role.firstCharge.got).toEqual([1, 2, 3, 4, 5, 6]);
-  expect([isRed(), game.text('$_btnText'), game.sees('$_got5')]).toEqual([false, '已领完', true]);
+  expect(isRed()).toBe(false);
+  expect(game.text('$_btnText')).toBe('已领完');
+  expect(game.sees('$_got5')).toBe(true);
 });
 
 test('the offer for the first recharge ignores rewards and tiers that are not in the tables', async () => {
   const game = await play({ level: 30 });
   game.server.push(ChaozhishouchongGetAllCMD, { $_ids: [1, 99] });
   game.server.push(ChaozhishouchongInfoCMD, { $_tiers: [[9, 5]] });
-  expect([model().f_awardInfo(6), model().f_allRed(), model().f_getState(6).$_state]).toEqual([
-    [1],
-    false,
-    TierState.NOT_REACHED,
-  ]);
+  expect(model().f_awardInfo(6)).toEqual([1]);
+  expect(model().f_allRed()).toBe(false);
+  expect(model().f_getState(6).$_state).toBe(TierState.NOT_REACHED);
 });

@@ -24,7 +24,9 @@ test('after buying the growth fund, the player claims its rewards for all levels
   game.tap('$_buy');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
-  expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
+  expect(models.f_getFund().f_isOpen).toBe(true);
+  expect(isRed(RedId.GROWTH_FUND)).toBe(true);
+  expect(game.role.values.f_gold).toBe(980);
   // The tabs of the fund and of the month cards are no longer recommended. Month cards are not sold: they become active
   // when the player has paid a certain amount for other offers.
   expect(recommendedTabs()).toBe(1);
@@ -35,11 +37,9 @@ test('after buying the growth fund, the player claims its rewards for all levels
     game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
   }
-  expect([game.server.received(FundCMD), isRed(RedId.GROWTH_FUND), game.text('$_level')]).toEqual([
-    [{ id: 1 }, { id: 2 }],
-    false,
-    '达到30级',
-  ]);
+  expect(game.server.received(FundCMD)).toEqual([{ id: 1 }, { id: 2 }]);
+  expect(isRed(RedId.GROWTH_FUND)).toBe(false);
+  expect(game.text('$_level')).toBe('达到30级');
   setValues(game.world, game.role, { f_level: 30 });
   game.run();
   expect(isRed(RedId.GROWTH_FUND)).toBe(true);
@@ -53,7 +53,9 @@ test('after buying the growth fund, the player claims its rewards for all levels
     .map(({ id }) => id);
   game.server.push(FundCMD, { $_ids });
   game.run();
-  expect([tab(), isRed(RedId.GROWTH_FUND), isOpen(ViewId.QIANDAO)]).toEqual([false, false, true]);
+  expect(tab()).toBe(false);
+  expect(isRed(RedId.GROWTH_FUND)).toBe(false);
+  expect(isOpen(ViewId.QIANDAO)).toBe(true);
 });
 
 test('the client recommends the growth fund once a day when the player runs out of diamonds', async () => {
@@ -79,7 +81,9 @@ test('one tap claims the rewards of a VIP fund for all days since the purchase',
   expect(game.text('$_desc')).toContain('3280');
   game.tap('$_buy');
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([isRed(RedId.VIP_FUND), isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, true, '第1/30天']);
+  expect(isRed(RedId.VIP_FUND)).toBe(false);
+  expect(isRed(RedId.VIP_FUND_2)).toBe(true);
+  expect(game.text('$_day')).toBe('第1/30天');
   expect(runCommand(game.world, game.role, 'pay 10 3')).not.toContain('已支付');
   game.role.funds.vip[2].start -= 2 * 86_400;
   game.tap('$_claim');
@@ -88,11 +92,9 @@ test('one tap claims the rewards of a VIP fund for all days since the purchase',
   expect([game.server.received(FundVIPGetCMD), game.role.funds.vip[2].got]).toEqual([[{ $_type: 2 }], [1, 2, 3]]);
   expect([isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, '第3/30天']);
   game.tap('$_preview');
-  expect([isOpen(ViewId.FUND_VIP_PREVIEW), game.sees('$_tick', 2), game.sees('$_tick', 3)]).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  expect(isOpen(ViewId.FUND_VIP_PREVIEW)).toBe(true);
+  expect(game.sees('$_tick', 2)).toBe(true);
+  expect(game.sees('$_tick', 3)).toBe(false);
 });
 
 test('the open page of a VIP fund shows the next day after midnight', async () => {

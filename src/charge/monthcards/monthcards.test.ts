@@ -23,13 +23,17 @@ test('a month card becomes active after enough recharges, and its reward can be 
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(800);
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([model().f_isOpen(1), model().f_isOpen(2), isRed()]).toEqual([true, false, true]);
+  expect(model().f_isOpen(1)).toBe(true);
+  expect(model().f_isOpen(2)).toBe(false);
+  expect(isRed()).toBe(true);
 
   game.open(ViewId.QIANDAO, ActivityConst.$_FULI_YUEKA);
   game.run();
   game.tap('$_buttons');
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([game.server.received(YuekaAwardCMD), isRed(), game.text('$_left')]).toEqual([[{ id: 1 }], false, '剩余29天']);
+  expect(game.server.received(YuekaAwardCMD)).toEqual([{ id: 1 }]);
+  expect(isRed()).toBe(false);
+  expect(game.text('$_left')).toBe('剩余29天');
   game.runUntil(isRed, 'the next day has begun');
 });
 
@@ -47,11 +51,9 @@ test('a month card is inactive after its end, even before the server has reporte
   expect([model().$_yuekaData[1]?.$_needTips, model().f_isOpen(2)]).toEqual([true, false]);
   game.open(ViewId.YUEKA_TIPS, 1);
   game.tap('$_go');
-  expect([game.server.received(YuekaTipsCMD), model().$_yuekaData[1]?.$_needTips, isOpen(ViewId.QIANDAO)]).toEqual([
-    [{ id: 1 }],
-    false,
-    true,
-  ]);
+  expect(game.server.received(YuekaTipsCMD)).toEqual([{ id: 1 }]);
+  expect(model().$_yuekaData[1]?.$_needTips).toBe(false);
+  expect(isOpen(ViewId.QIANDAO)).toBe(true);
   game.server.push(YuekaDataCMD, { $_mode: 1, $_cards: [card(2, 90)] });
   expect(Object.keys(model().$_yuekaData)).toEqual(['2']);
 

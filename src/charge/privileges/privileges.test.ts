@@ -17,18 +17,19 @@ const isRecommended = () => models.red.f_isRed(RedId.PRIVILEGES);
 test('a privilege card, bought for money or diamonds, gives its bonus while it is active', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
   const quickFights = () => [models.f_getBattle().$_quickFightFreeCount, model().f_getQuickBuyCnt()];
-  expect([isRecommended(), quickFights(), activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length]).toEqual([
-    true,
-    [1, 0],
-    1,
-  ]);
+  expect(isRecommended()).toBe(true);
+  expect(quickFights()).toEqual([1, 0]);
+  expect(activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length).toBe(1);
   game.open(ViewId.CHONGZHI, ActivityConst.$_GUIZU_TEQUAN);
   game.run();
   const isMarked = () => [0, 1, 2, 3, 4].some((tab) => game.sees('$_tuijian', tab));
   expect(isMarked()).toBe(true);
   game.tap('$_buy');
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([isRecommended(), isMarked(), quickFights(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
+  expect(isRecommended()).toBe(false);
+  expect(isMarked()).toBe(false);
+  expect(quickFights()).toEqual([2, 3]);
+  expect(model().f_getDailyDunCnt()).toBe(0);
   // The card moves to the end of the list and cannot be bought again.
   expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual([
     '30天内日常副本每日付费次数+1，免费次数+1',
@@ -38,12 +39,10 @@ test('a privilege card, bought for money or diamonds, gives its bonus while it i
 
   game.tap('$_buy', 2);
   game.tap('确定');
-  expect([game.server.received(TequanBuyCMD), model().f_getXsCdSub(), game.role.values.f_gold]).toEqual([
-    [{ id: 4 }],
-    2000,
-    // The first card brings 300 diamonds, and the second one costs 300.
-    1000 + 300 - 300,
-  ]);
+  expect(game.server.received(TequanBuyCMD)).toEqual([{ id: 4 }]);
+  expect(model().f_getXsCdSub()).toBe(2000);
+  // The first card brings 300 diamonds, and the second one costs 300.
+  expect(game.role.values.f_gold).toBe(1000 + 300 - 300);
 });
 
 test('a card that is renewed on the day it expires adds free quick fights only once that day', async () => {
@@ -78,11 +77,9 @@ test('the notice about an expired privilege card stays until the player has conf
   expect(model().f_getInfo(2).f_isShowTips()).toBe(true);
   game.open(ViewId.TEQUAN_TIPS, 2);
   game.tap('$_go');
-  expect([
-    game.server.received(TequanTipsCMD),
-    model().f_getInfo(2).f_isShowTips(),
-    game.role.privileges[2].isNew,
-  ]).toEqual([[{ id: 2 }], false, false]);
+  expect(game.server.received(TequanTipsCMD)).toEqual([{ id: 2 }]);
+  expect(model().f_getInfo(2).f_isShowTips()).toBe(false);
+  expect(game.role.privileges[2].isNew).toBe(false);
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
   // On the client's clock the card may still have a second left when the server reports its end.

@@ -47,7 +47,9 @@ test('a buy button shows the price in money, diamonds or items', async () => {
   ]);
 
   view.$_buy.purchasesLeft = 0;
-  expect([game.sees('$_back'), game.sees('$_price'), game.sees('$_soldOut')]).toEqual([false, false, true]);
+  expect(game.sees('$_back')).toBe(false);
+  expect(game.sees('$_price')).toBe(false);
+  expect(game.sees('$_soldOut')).toBe(true);
   expect(() => game.tap('$_soldOut')).toThrow();
   view.$_buy.purchasesLeft = 2;
   game.tap('$_back');

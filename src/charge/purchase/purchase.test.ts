@@ -31,7 +31,12 @@ it('purchased diamonds arrive once, even if the channel reports the payment seve
   for (let i = 0; i < 3; i++) paid(game.world, purchase.order);
   game.run();
   const { $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold } = models.f_getCharge();
-  expect([gold(), $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold]).toEqual([600, 30, 300, [2], 300, 300]);
+  expect(gold()).toBe(600);
+  expect($_dailyRmb).toBe(30);
+  expect($_dailyGold).toBe(300);
+  expect(f_firstList).toEqual([2]);
+  expect(f_vipExp).toBe(300);
+  expect(f_chargeGold).toBe(300);
   expect([models.$_role?.f_vipLevel, raise.mock.calls.flat()]).toEqual([
     2,
     [ChargeEvent.$_DAILY_RMB, ChargeEvent.$_FIRST_LIST],
@@ -129,7 +134,9 @@ it('after the channel has been asked for a payment, the same offer cannot be ord
   answers[0]('{"code":0,"message":"a1"}');
   game.run(700);
   buy();
-  expect([pay.mock.calls.length, answers.length, game.toasts()]).toEqual([1, 1, ['正在支付，请稍候']]);
+  expect(pay.mock.calls).toHaveLength(1);
+  expect(answers).toHaveLength(1);
+  expect(game.toasts()).toEqual(['正在支付，请稍候']);
   game.run(1400);
   buy();
   expect(answers).toHaveLength(2);

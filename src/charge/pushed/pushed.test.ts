@@ -17,11 +17,9 @@ test('a recharge offer points at the diamond pack that is enough for the next VI
   expect([model().f_isOpen(), model().$_isShow]).toEqual([true, true]);
   game.close();
   game.open(ViewId.FFTS);
-  expect([game.text('$_des0'), model().$_isShow, game.sees('$_vipImgae2')]).toEqual([
-    '再充值6元即可成为',
-    false,
-    false,
-  ]);
+  expect(game.text('$_des0')).toBe('再充值6元即可成为');
+  expect(model().$_isShow).toBe(false);
+  expect(game.sees('$_vipImgae2')).toBe(false);
   game.tap('充值6元');
   expect([ViewId.FFTS, ViewId.CHONGZHI, ViewId.FFTS_GUIDE].map(isOpen)).toEqual([false, true, true]);
   // A touch anywhere closes the hint.
@@ -32,7 +30,9 @@ test('a recharge offer points at the diamond pack that is enough for the next VI
 
   runCommand(game.world, game.role, 'pay 1 2');
   game.run();
-  expect([model().$_idArr, model().f_offer?.$_vip, model().$_isShow]).toEqual([[1, 2], 3, true]);
+  expect(model().$_idArr).toEqual([1, 2]);
+  expect(model().f_offer?.$_vip).toBe(3);
+  expect(model().$_isShow).toBe(true);
   // After the player has opened the offer, a new role level does not draw attention to it again.
   game.open(ViewId.FFTS);
   runCommand(game.world, game.role, 'level 54');

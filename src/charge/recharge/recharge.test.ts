@@ -42,14 +42,14 @@ test('the selected entry of the recharge hub is wider than the others', async ()
   const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI);
   game.run();
   const widths = () => hub.$_container.$_items.slice(0, 2).map((item) => (item as ChongzhiTopItem).f_itemWidth);
-  expect([widths(), game.sees('$_needNum'), game.sees('$_stripBack')]).toEqual([[140, 110], false, false]);
+  expect(widths()).toEqual([140, 110]);
+  expect(game.sees('$_needNum')).toBe(false);
+  expect(game.sees('$_stripBack')).toBe(false);
   hub.f_setData(ActivityConst.$_VIP);
   game.run();
-  expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([
-    ActivityConst.$_VIP,
-    [110, 140],
-    '累计充值500000',
-  ]);
+  expect(hub.f_getViewType()).toBe(ActivityConst.$_VIP);
+  expect(widths()).toEqual([110, 140]);
+  expect(game.text('$_total')).toBe('累计充值500000');
   game.tap('$_back');
   expect(hub.f_getViewType()).toBe(ActivityConst.$_NORMAL_CHONGZHI);
   expect(game.part<Image>('$_img').source).toBe('recharge_1_png');

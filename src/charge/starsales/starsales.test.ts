@@ -17,14 +17,18 @@ test('a personal sale opens by itself and can be bought a limited number of time
   expect(icon()).toBe(0);
   runCommand(game.world, game.role, 'starsale 1');
   game.run(1500);
-  expect([isOpen(ViewId.LIMITED_BUY), icon(), reds()]).toEqual([true, 1, [true, false]]);
+  expect(isOpen(ViewId.LIMITED_BUY)).toBe(true);
+  expect(icon()).toBe(1);
+  expect(reds()).toEqual([true, false]);
   for (const rest of [1, 0]) {
     game.tap('$_btnBack');
     game.close(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
     game.run(2000);
   }
-  expect([game.role.paid.count['7_1'], game.sees('$_btnBack'), icon()]).toEqual([2, false, 0]);
+  expect(game.role.paid.count['7_1']).toBe(2);
+  expect(game.sees('$_btnBack')).toBe(false);
+  expect(icon()).toBe(0);
 });
 
 test('the latest personal sale comes first in the list', async () => {

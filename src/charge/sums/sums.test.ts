@@ -31,11 +31,9 @@ test('each gift for the total recharge can be claimed once', async () => {
     game.tap('$_claim');
     game.close(ViewId.GONG_XI_HUO_DE);
   }
-  expect([game.server.received(AccRechargeAwardCMD), isRed(), game.text('$_progress')]).toEqual([
-    [1, 2].map(($_giftId) => ({ $_actId: 1, $_giftId })),
-    false,
-    '(300/980)',
-  ]);
+  expect(game.server.received(AccRechargeAwardCMD)).toEqual([1, 2].map(($_giftId) => ({ $_actId: 1, $_giftId })));
+  expect(isRed()).toBe(false);
+  expect(game.text('$_progress')).toBe('(300/980)');
 
   // The server's first week ends while the page is open. The next activity begins with a total of 0.
   game.run(150_000);

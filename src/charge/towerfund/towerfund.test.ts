@@ -19,7 +19,9 @@ test('after buying the tower fund, the player claims rewards for completed floor
   game.open(ViewId.QIANDAO, ActivityConst.$_TOWERFUN);
   game.run();
   game.tap('$_claim');
-  expect([game.toasts(), game.server.received(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
+  expect(game.toasts()).toEqual(['请先购买基金']);
+  expect(game.server.received(TowerFunCMD)).toEqual([]);
+  expect(isRed()).toBe(false);
   game.tap('$_buy');
   game.close(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getCharge().f_isChargeActive(ChargeKind.TOWER_FUND, TOWER_FUND_ID), isRed()]).toEqual([true, true]);
@@ -28,10 +30,8 @@ test('after buying the tower fund, the player claims rewards for completed floor
     game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
   }
-  expect([game.server.received(TowerFunCMD), game.role.towerFund.got, isRed()]).toEqual([
-    [{ $_id: 1 }, { $_id: 2 }],
-    [1, 2],
-    false,
-  ]);
+  expect(game.server.received(TowerFunCMD)).toEqual([{ $_id: 1 }, { $_id: 2 }]);
+  expect(game.role.towerFund.got).toEqual([1, 2]);
+  expect(isRed()).toBe(false);
   expect([game.text('$_desc'), game.text('$_progress')]).toEqual(['通关无尽之塔第15层', '(0/1)']);
 });

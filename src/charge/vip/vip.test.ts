@@ -17,7 +17,9 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
   expect(isRed()).toBe(false);
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP);
   game.run(200);
-  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60', false, true]);
+  expect(game.text('$_total')).toBe('累计充值60');
+  expect(game.sees('$_daily')).toBe(false);
+  expect(game.sees('$_preview')).toBe(true);
   // The player has not reached this VIP level, so the button asks whether he wants to recharge.
   game.tap('$_buy');
   game.tap('取消');
@@ -25,14 +27,22 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
   controls.$_charge.f_normalPay(GameManager.cvo.f_getSysCharge().f_getCharge(2) as never);
   game.run(800);
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([models.f_getVip().lv, game.sees('$_daily'), isRed()]).toEqual([2, false, true]);
+  expect(models.f_getVip().lv).toBe(2);
+  expect(game.sees('$_daily')).toBe(false);
+  expect(isRed()).toBe(true);
   game.tap('$_right');
-  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual(['累计充值300', true, true]);
+  expect(game.text('$_total')).toBe('累计充值300');
+  expect(game.sees('$_daily')).toBe(true);
+  expect(game.sees('$_dailyRed')).toBe(true);
   game.tap('$_daily');
-  expect([game.role.vip, isRed(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([{ isGot: true, gifts: [] }, false, true]);
+  expect(game.role.vip).toEqual({ isGot: true, gifts: [] });
+  expect(isRed()).toBe(false);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_buy');
-  expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_buy')]).toEqual([[2], 550, false]);
+  expect(game.role.vip.gifts).toEqual([2]);
+  expect(models.$_role?.f_gold).toBe(550);
+  expect(game.sees('$_buy')).toBe(false);
   expect(game.server.received(VipGainCMD)).toEqual([
     { $_type: 1, $_level: 2 },
     { $_type: 2, $_level: 2 },
@@ -42,11 +52,9 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
 test('the VIP page shows the highest level whose gift can be bought', async () => {
   await play({ level: 30, values: { f_vipLevel: 5 }, vip: { gifts: [1, 2, 3, 5] } });
   const model = models.f_getVip();
-  expect([model.f_getCurShowLv, model.f_isVipMax, model.f_getPrivilegeTimes(VipConst.$_VIVO_CNT)]).toEqual([
-    4,
-    false,
-    1,
-  ]);
+  expect(model.f_getCurShowLv).toBe(4);
+  expect(model.f_isVipMax).toBe(false);
+  expect(model.f_getPrivilegeTimes(VipConst.$_VIVO_CNT)).toBe(1);
   model.f_initVipInfo(1, [1, 2, 3, 4, 5]);
   expect([model.f_getCurShowLv, model.f_getPrivilegeTimes(99)]).toEqual([5, undefined]);
 });
@@ -55,7 +63,9 @@ test('a VIP level above the highest one in the table counts as the highest one',
   const game = await play({ level: 30, values: { f_vipLevel: 5 } });
   const model = models.f_getVip();
   Object.assign(models.$_role ?? {}, { $_vipLevel: 99 });
-  expect([model.lv, model.f_isVipMax, model.f_getGoldForNextVip(10)]).toEqual([15, true, 0]);
+  expect(model.lv).toBe(15);
+  expect(model.f_isVipMax).toBe(true);
+  expect(model.f_getGoldForNextVip(10)).toBe(0);
   expect(model.f_getPrivilegeTimes(VipConst.$_ARENA_CNT)).toBe(17);
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP);
   game.run(5000);
@@ -66,7 +76,9 @@ test('VIP level and pets increase the idle income', async () => {
   await play({ values: { f_vipLevel: 10 } });
   const row = { exp: 1000, $_money: 1, $_qingbao: 0, $_rewardCoin: 10, $_heroExp: 10 } as CheckPointCVO;
   const vip = controls.$_vip;
-  expect([vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row)]).toEqual([1300, 2, 0]);
+  expect(vip.f_addVipExp(row)).toBe(1300);
+  expect(vip.f_addVipMoney(row)).toBe(2);
+  expect(vip.f_addVipQingbao(row)).toBe(0);
   const pets = { f_getAddExp: () => 500, f_getAddReward: () => 1 };
   models.register('f_getPetDress', () => pets as never);
   expect([vip.f_addVipExp(row), vip.f_addVipRewardCoin(row)]).toEqual([1350, 11]);

@@ -9,7 +9,9 @@ test('a player who has recharged enough can open the contact card and copy the c
   const game = await play({ level: 30, values: { f_chargeAll: 11_940, f_vipExp: 11_940, f_vipLevel: 6 } });
   const model = models.f_getZsvip();
   const icon = () => models.f_getGame().$_home?.f_leftCenter1.$_vipGift;
-  expect([model.f_isOpen(), !!icon(), model.f_getContact('nowhere')]).toEqual([false, false, undefined]);
+  expect(model.f_isOpen()).toBe(false);
+  expect(!!icon()).toBe(false);
+  expect(model.f_getContact('nowhere')).toBeUndefined();
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();
   game.close(ViewId.GONG_XI_HUO_DE);

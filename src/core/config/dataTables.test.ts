@@ -33,12 +33,10 @@ it('collects the rewards of a drop from all blocks of the table', () => {
     [5, 1],
     [5, 3],
   ]);
-  expect([drops.f_getMax(1), drops.f_getMax(2), drops.f_getCvo(3), drops.f_getMax(3)]).toEqual([
-    [10000, 2500],
-    [100],
-    undefined,
-    undefined,
-  ]);
+  expect(drops.f_getMax(1)).toEqual([10000, 2500]);
+  expect(drops.f_getMax(2)).toEqual([100]);
+  expect(drops.f_getCvo(3)).toBeUndefined();
+  expect(drops.f_getMax(3)).toBeUndefined();
 });
 
 it('finds the highest level and the largest experience in the table of levels', () => {
@@ -46,12 +44,10 @@ it('finds the highest level and the largest experience in the table of levels', 
   const table = new ExpDicCVO();
   expect([table.f_maxLv, table.f_maxExp]).toEqual([0, 0]);
   fill(table, [level(9, 10), level(10, 2 ** 32 + 5), level(3, 7), level(9, 11)]);
-  expect([table.f_maxLv, table.f_maxExp, table.f_getInfo(9)?.exp, table.f_getInfo(4)]).toEqual([
-    10,
-    2 ** 32 + 5,
-    11,
-    undefined,
-  ]);
+  expect(table.f_maxLv).toBe(10);
+  expect(table.f_maxExp).toBe(2 ** 32 + 5);
+  expect(table.f_getInfo(9)?.exp).toBe(11);
+  expect(table.f_getInfo(4)).toBeUndefined();
 });
 
 it('converts the global settings to their types', () => {
@@ -60,11 +56,9 @@ it('converts the global settings to their types', () => {
   const table = fill(new GlobalDicCVO(), rows);
   GameManager.cvo = { f_getGlobal: () => table } as unknown as CVOManager;
   expect(GameConst.f_ON_HOOK_FAST_COUNT.split('|')).toHaveLength(3);
-  expect([GameConst.f_AUTO_SHADOW, GameConst.f_CHONG_ZHI_TYPE, GameConst.f_skillModelAlpha]).toEqual([
-    false,
-    '￥',
-    0.6,
-  ]);
+  expect(GameConst.f_AUTO_SHADOW).toBe(false);
+  expect(GameConst.f_CHONG_ZHI_TYPE).toBe('￥');
+  expect(GameConst.f_skillModelAlpha).toBe(0.6);
   expect(GameConst.f_BATTLE_LEFT_CELL_X).toEqual([90, 190]);
   expect(GameConst.f_BATTLE_PET_POS).toMatchObject({ x: 60, y: 460 });
   expect(GameConst.f_checkPointBigCard).toEqual([[1, 2], [], [3]]);

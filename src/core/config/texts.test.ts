@@ -180,11 +180,9 @@ describe('conditions', () => {
   });
 
   it('are parsed from a list', () => {
-    expect([ConditionVO.f_parse(''), ConditionVO.f_parse('0'), ConditionVO.f_parseOne('0')]).toEqual([
-      [],
-      [],
-      undefined,
-    ]);
+    expect(ConditionVO.f_parse('')).toEqual([]);
+    expect(ConditionVO.f_parse('0')).toEqual([]);
+    expect(ConditionVO.f_parseOne('0')).toBeUndefined();
     expect([ConditionVO.f_isAllSatisfy([]), ConditionVO.f_isAllSatisfy(null)]).toEqual([true, true]);
     const list = ConditionVO.f_parse('vip,1|lev,10,20|vip,2');
     expect(list.join('|')).toBe('vip,1|lev,10,20|vip,2');
@@ -201,21 +199,19 @@ describe('conditions', () => {
 describe('costs and rewards', () => {
   it('are parsed from a list of items and currencies', () => {
     const [item, gold, unknown] = GainLossVO.f_parse('item, 7 ,5|gold,0|shell,3');
-    expect([item.$_baseId, item.num, item.f_isMoney, item.f_colorName, item.f_iconSource]).toEqual([
-      7,
-      5,
-      false,
-      '蓝剑',
-      '',
-    ]);
-    expect([gold.$_baseId, gold.num, gold.f_isMoney, gold.f_name, gold.f_iconSource]).toEqual([
-      1,
-      0,
-      true,
-      '',
-      'gold_png',
-    ]);
-    expect([unknown.$_baseId, unknown.num, unknown.f_isMoney]).toEqual([0, 3, false]);
+    expect(item.$_baseId).toBe(7);
+    expect(item.num).toBe(5);
+    expect(item.f_isMoney).toBe(false);
+    expect(item.f_colorName).toBe('蓝剑');
+    expect(item.f_iconSource).toBe('');
+    expect(gold.$_baseId).toBe(1);
+    expect(gold.num).toBe(0);
+    expect(gold.f_isMoney).toBe(true);
+    expect(gold.f_name).toBe('');
+    expect(gold.f_iconSource).toBe('gold_png');
+    expect(unknown.$_baseId).toBe(0);
+    expect(unknown.num).toBe(3);
+    expect(unknown.f_isMoney).toBe(false);
     expect(logged()).toEqual(['--------------------------- 未定义的资产类型:shell']);
     expect([GainLossVO.f_parse(''), GainLossVO.f_parse('0')]).toEqual([[], []]);
     expect(GainLossVO.f_parse('|').map((entry) => [entry.$_type, entry.f_isEnough()])).toEqual([
@@ -260,11 +256,9 @@ describe('costs and rewards', () => {
 
 it('each method of `LabelCVO` returns the result of its first call, even if a later call passes another separator', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
-  expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
-    12,
-    3,
-    Number.NaN,
-  ]);
+  expect(label(' 12abc').f_getNumber()).toBe(12);
+  expect(label('3.9').f_getNumber()).toBe(3);
+  expect(label('x').f_getNumber()).toBe(Number.NaN);
   const l = label('1,2|3');
   expect([l.f_getStrArr('|'), l.f_getStrArr(',')]).toEqual([
     ['1,2', '3'],
@@ -294,12 +288,10 @@ describe('activity times', () => {
       clock.f_serverTime = new Date(...date).getTime();
       return r.f_isEnough();
     };
-    expect([at(2020, 11, 31, 23, 59), at(2021, 0, 1), at(2021, 0, 7), at(2021, 0, 7, 0, 0, 0, 1)]).toEqual([
-      false,
-      true,
-      true,
-      false,
-    ]);
+    expect(at(2020, 11, 31, 23, 59)).toBe(false);
+    expect(at(2021, 0, 1)).toBe(true);
+    expect(at(2021, 0, 7)).toBe(true);
+    expect(at(2021, 0, 7, 0, 0, 0, 1)).toBe(false);
     expect([r.f_getBeginTime(), r.f_getEndTime()]).toEqual([undefined, new Date(2021, 0, 7).getTime()]);
   });
 
@@ -320,10 +312,8 @@ describe('activity times', () => {
   it('a rule that receives a text of an unsupported type keeps the result of its previous text', () => {
     const r = rule('{open,{1}}');
     r.f_init('{merge,{9}}');
-    expect([r.f_isEnough(), rule('merge,1').f_isEnough(), new TimeRuleVO().f_getEndTime()]).toEqual([
-      true,
-      false,
-      undefined,
-    ]);
+    expect(r.f_isEnough()).toBe(true);
+    expect(rule('merge,1').f_isEnough()).toBe(false);
+    expect(new TimeRuleVO().f_getEndTime()).toBeUndefined();
   });
 });

@@ -92,11 +92,9 @@ describe('an unlock rule', () => {
   it('is not met before its server day, whatever its conditions', () => {
     const war = rule(84, '', '', 7);
     clock.day = 6;
-    expect([war.f_isOpen(true), war.f_getOpenDesc(true), newMessages()]).toEqual([
-      false,
-      '{-conditionIV9000-}',
-      ['{-conditionIV9000-}'],
-    ]);
+    expect(war.f_isOpen(true)).toBe(false);
+    expect(war.f_getOpenDesc(true)).toBe('{-conditionIV9000-}');
+    expect(newMessages()).toEqual(['{-conditionIV9000-}']);
     clock.day = 7;
     expect([war.f_isOpen(true), war.f_getOpenDesc(true)]).toEqual([true, '']);
     expect(OpenCVO.f_isOpenOne(85)).toBe(false);
@@ -106,11 +104,9 @@ describe('an unlock rule', () => {
 describe('the check before a view opens', () => {
   it('only refuses views whose unlock rule is not met', () => {
     rule(22, 'lev,6');
-    expect([
-      manager.f_openCheck(ViewId.HERO),
-      manager.f_openCheck(ViewId.MAIL),
-      manager.f_openCheck(ViewId.CHAT),
-    ]).toEqual([false, true, true]);
+    expect(manager.f_openCheck(ViewId.HERO)).toBe(false);
+    expect(manager.f_openCheck(ViewId.MAIL)).toBe(true);
+    expect(manager.f_openCheck(ViewId.CHAT)).toBe(true);
     expect(newMessages()).toHaveLength(1);
   });
 
@@ -140,7 +136,9 @@ describe('the check before a view opens', () => {
       Object.assign(cave, { $_endTs: end, $_isCanEnter: mayEnter });
       return manager.f_openCheck(ViewId.MOLONG);
     };
-    expect([open(1000, true), open(1001, false), open(1001, true)]).toEqual([false, false, true]);
+    expect(open(1000, true)).toBe(false);
+    expect(open(1001, false)).toBe(false);
+    expect(open(1001, true)).toBe(true);
     expect(newMessages()).toEqual(['{-molongkuIV48-}', '{-molongkuIV14-}']);
   });
 
@@ -191,5 +189,7 @@ it('notifies the scene, home screen and guide when a view opens or closes', () =
 it('stores which parts of the home screen a view hides', () => {
   manager.f_addHide(39, HideConst.$_HEAD, HideConst.$_TOP);
   expect(manager.$_hideBitObj.f_get(39)).toBe(5);
-  expect([HideConst.$_MULTI_HOME, HideConst.$_MULTI_HOME2, HideConst.$_ALL]).toEqual([335, 334, 479]);
+  expect(HideConst.$_MULTI_HOME).toBe(335);
+  expect(HideConst.$_MULTI_HOME2).toBe(334);
+  expect(HideConst.$_ALL).toBe(479);
 });

@@ -65,7 +65,9 @@ it('unanswered reports do not block the connections that other requests need', a
   const list = vi.fn();
   HttpManager.f_get('/list', '', list);
   await vi.advanceTimersByTimeAsync(4000);
-  expect([list.mock.calls, HttpManager.$_requests, freeConnections]).toEqual([[['servers']], [], 6]);
+  expect(list.mock.calls).toEqual([['servers']]);
+  expect(HttpManager.$_requests).toEqual([]);
+  expect(freeConnections).toBe(6);
   vi.useRealTimers();
   network.fetch = fetch;
 });

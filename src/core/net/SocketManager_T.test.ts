@@ -133,11 +133,17 @@ describe('a request that spends or claims', () => {
 
   it('is not sent again while it waits for its response', () => {
     connect();
-    expect([spend(1), spend(1), spend(1, 2), spend(2), spend(2)]).toEqual([true, false, true, true, false]);
+    expect(spend(1)).toBe(true);
+    expect(spend(1)).toBe(false);
+    expect(spend(1, 2)).toBe(true);
+    expect(spend(2)).toBe(true);
+    expect(spend(2)).toBe(false);
     frames(1);
     expect(events.splice(0)).toEqual(['received 1', 'received 1', 'received 2']);
     expect(server.received(SpendCMD)).toHaveLength(3);
-    expect([spend(1), spend(9), spend(9)]).toEqual([true, true, false]);
+    expect(spend(1)).toBe(true);
+    expect(spend(9)).toBe(true);
+    expect(spend(9)).toBe(false);
     frames(1);
     expect(events.splice(0)).toEqual(['received 1', 'received 9', true]);
     frames(12, 100);
@@ -331,7 +337,9 @@ it('stays closed after f_close', () => {
   receive(...packet(BuyCMD, 0, 1, 0, 0));
   socket.f_close();
   frames(1000);
-  expect([events, attempts, server.sessions.size]).toEqual([[], 1, 0]);
+  expect(events).toEqual([]);
+  expect(attempts).toBe(1);
+  expect(server.sessions.size).toBe(0);
 });
 
 it('does not reconnect by itself after `f_setAutoReconnect(false)`', () => {

@@ -41,7 +41,9 @@ it('writes the body of a request after its header', () => {
   cmd.$_kind = 3;
   cmd.$_name = 'ab';
   const packet = TCPPacketOut_T.f_create(cmd.f_protocol);
-  expect([packet.length, packet.position, hex(packet)]).toEqual([5, 5, '0000010200']);
+  expect(packet.length).toBe(5);
+  expect(packet.position).toBe(5);
+  expect(hex(packet)).toBe('0000010200');
   cmd.f_processOut(packet);
   expect(hex(packet)).toBe('00000102000300026162');
 });
@@ -71,7 +73,9 @@ it('shows the reason when the server refuses a request', () => {
   vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
   const cmd = new BuyCMD();
   for (const code of ['00000007', '00000008', '00000000']) cmd.f_receive(incoming(code));
-  expect([showMessage.mock.calls, f_checkErrMsg.mock.calls, cmd.$_bought]).toEqual([[], [[7], [8]], 1]);
+  expect(showMessage.mock.calls).toEqual([]);
+  expect(f_checkErrMsg.mock.calls).toEqual([[7], [8]]);
+  expect(cmd.$_bought).toBe(1);
 
   class DigCMD extends message(ID, { usesErrorTable: true, answer: { $_result: i32 } }) {}
   for (const code of ['00000007', '00000008']) new DigCMD().f_receive(incoming(code));
@@ -92,11 +96,9 @@ it('each response unblocks one request, also if the server sends two messages fo
   const waiting = () => [1, 2].filter(($_kind) => isPending(BuyCMD, JSON.stringify({ $_kind })));
   const buy = () => [1, 2].map(($_kind) => send(BuyCMD, { $_kind }));
 
-  expect([buy(), buy(), waiting()]).toEqual([
-    [true, true],
-    [false, false],
-    [1, 2],
-  ]);
+  expect(buy()).toEqual([true, true]);
+  expect(buy()).toEqual([false, false]);
+  expect(waiting()).toEqual([1, 2]);
   // The server sends both messages for the first purchase, and only one for the second.
   receive(LIST, ID);
   expect(waiting()).toEqual([2]);

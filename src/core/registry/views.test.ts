@@ -38,11 +38,8 @@ test('on tablets, a full-screen view also blocks taps on the scene beside it', a
       const hit = stage.hit(x, 640) as DisplayObject;
       return hit.takesTouch && (Manager_T.$_view.f_getViewOf(hit) === id || hit.parent?.name === 'UI_PANEL_DARK');
     });
-    expect([id, isCovered, Math.round(view.height * view.scaleY)]).toEqual([
-      id,
-      [true, true],
-      Manager_T.$_stage.height,
-    ]);
+    expect(isCovered, `${id}`).toEqual([true, true]);
+    expect(Math.round(view.height * view.scaleY), `${id}`).toBe(Manager_T.$_stage.height);
   }
 });
 

@@ -30,7 +30,9 @@ test('an animation continues when it is moved to another parent', async () => {
   await loaded(path);
   stage.addChild(player.$_layer);
   frames(5);
-  expect([width(player), player.$_image.x, player.$_image.y]).toEqual([10, -15, -35]);
+  expect(width(player)).toBe(10);
+  expect(player.$_image.x).toBe(-15);
+  expect(player.$_image.y).toBe(-35);
 
   player.f_play();
   frames(5);

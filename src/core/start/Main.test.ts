@@ -35,11 +35,9 @@ const RETRYING = '网络不稳定，已为您重新加载';
 it('reaches the login screen and reports every stage', async () => {
   const main = start({ sdkLogin: true, checkNewVersion: true }, '20210309000000*');
   // The "*" marks an app that downloads most of its files later.
-  expect([version, GameConst.$_isFirstPacket, Version_T.$_clientVersion]).toEqual([
-    '20210309000000',
-    true,
-    '20210309000000',
-  ]);
+  expect(version).toBe('20210309000000');
+  expect(GameConst.$_isFirstPacket).toBe(true);
+  expect(Version_T.$_clientVersion).toBe('20210309000000');
   const show = vi.spyOn(Manager_T.$_view, 'f_show').mockReturnValue(undefined);
   const splash = vi.spyOn(bridge, 'call');
   server.files['api/def/version_info.php'] = '{"url":""}';

@@ -37,7 +37,9 @@ describe('the callback of an answer', () => {
     const alert = show(YES | NO | $_CHECK, true, 7, 'x');
     tap(alert.$_btnCheckImg);
     tap(alert.$_btnYesBgImg);
-    expect([yes.mock.calls, isOpen(), alert.stage]).toEqual([[[true, [7, 'x']]], false, null]);
+    expect(yes.mock.calls).toEqual([[true, [7, 'x']]]);
+    expect(isOpen()).toBe(false);
+    expect(alert.stage).toBeNull();
     tap(show(YES | NO | $_CHECK).$_btnNoBgImg);
     show(YES | NO | $_CHECK);
     tapBeside();
@@ -53,7 +55,9 @@ describe('the callback of an answer', () => {
     tapBeside();
     show(null);
     tapBeside();
-    expect([isOpen(), yes.mock.calls, no.mock.calls]).toEqual([false, [], []]);
+    expect(isOpen()).toBe(false);
+    expect(yes.mock.calls).toEqual([]);
+    expect(no.mock.calls).toEqual([]);
     show($_SUER, false);
     tapBeside();
     expect(isOpen()).toBe(true);
@@ -75,7 +79,9 @@ describe('the callback of an answer', () => {
     yes.mockImplementationOnce(() => AlertPanel.f_show('再来'));
     const first = show(YES);
     tap(first.$_btnYesBgImg);
-    expect([AlertPanel.$_alert?.msg, AlertPanel.$_alert === first, first.stage]).toEqual(['再来', false, null]);
+    expect(AlertPanel.$_alert?.msg).toBe('再来');
+    expect(AlertPanel.$_alert).not.toBe(first);
+    expect(first.stage).toBeNull();
   });
 
   test('may close the dialog itself and open the next one', () => {
@@ -147,7 +153,9 @@ describe('the layout', () => {
       expect($_mainGroup.y).toBeGreaterThanOrEqual(0);
       return [$_scroller.height, $_mainGroup.height - bottom];
     };
-    expect([foot(1)[1], foot(20), foot(60)]).toEqual([150, [677, 100], [700, 100]]);
+    expect(foot(1)[1]).toBe(150);
+    expect(foot(20)).toEqual([677, 100]);
+    expect(foot(60)).toEqual([700, 100]);
   });
 });
 

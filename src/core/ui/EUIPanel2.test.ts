@@ -45,7 +45,9 @@ test('the selected entry and the selected tab together determine the view', () =
   hub.f_show();
   frames(1);
   const list = hub.$__itemList as EUIItemList;
-  expect([list.x, list.f_getCommLayer().y, list.f_getCommLayer().parent]).toEqual([5, 6, hub.$__commonLayer]);
+  expect(list.x).toBe(5);
+  expect(list.f_getCommLayer().y).toBe(6);
+  expect(list.f_getCommLayer().parent).toEqual(hub.$__commonLayer);
   takeLog();
   const go = (tab: number, entry: number) => {
     hub.f_setViewData(tab, entry);

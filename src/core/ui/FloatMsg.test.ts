@@ -36,7 +36,9 @@ test('toasts appear one after another and push earlier ones up', () => {
 test('a long toast has a wider background', () => {
   FloatMsg.f_show('好');
   const [short] = toasts();
-  expect([short.x, short.$__back.x, short.$__back.width]).toEqual([60, 100, 400]);
+  expect(short.x).toBe(60);
+  expect(short.$__back.x).toBe(100);
+  expect(short.$__back.width).toBe(400);
   Manager_T.$_view.f_hide(ViewId.FLOAT_MSG);
   FloatMsg.f_show(`<b>${'长'.repeat(28)}</b>`, GameColor.$_RED, true, 1000);
   const [long] = toasts();
@@ -66,9 +68,13 @@ test('floating texts rise from their position and fade out', () => {
   const foot = label.localToGlobal(label.width / 2, label.height);
   expect([foot.x, foot.y]).toEqual([100, 300]);
   pass(500);
-  expect([label.y, label.alpha, label.visible]).toEqual([250, 0.5, true]);
+  expect(label.y).toBe(250);
+  expect(label.alpha).toBe(0.5);
+  expect(label.visible).toBe(true);
   pass(500);
-  expect([label.alpha, label.visible, gains.$__textList.length]).toEqual([1, false, 2]);
+  expect(label.alpha).toBe(1);
+  expect(label.visible).toBe(false);
+  expect(gains.$__textList).toHaveLength(2);
   gains.f_showsContent('+7');
   expect(gains.numChildren).toBe(2);
   gains.f_dispose();

@@ -126,7 +126,9 @@ describe('a full-screen panel', () => {
     panel.f_hideBback1 = true;
     panel.f_setVisible(false);
     panel.f_setVisible(true);
-    expect([panel.$__tab?.visible, panel.f_back1?.visible, panel.$__remoteBack]).toEqual([true, false, back]);
+    expect(panel.$__tab?.visible).toBe(true);
+    expect(panel.f_back1?.visible).toBe(false);
+    expect(panel.$__remoteBack).toEqual(back);
   });
 });
 
@@ -147,9 +149,13 @@ describe('a framed panel', () => {
   test('is centred, with its tabs on the right', () => {
     const panel = new TalentPanel();
     frames(2);
-    expect([panel.x, panel.y, panel.height]).toEqual([0, (1280 - 901) >> 1, 901]);
+    expect(panel.x).toBe(0);
+    expect(panel.y).toBe((1280 - 901) >> 1);
+    expect(panel.height).toBe(901);
     expect([panel.$__titleImg.x, panel.$__titleImg.y]).toEqual([286, 38]);
-    expect([panel.f_tab?.width, panel.$__tabType, panel.$__isNewView]).toEqual([252, 1, true]);
+    expect(panel.f_tab?.width).toBe(252);
+    expect(panel.$__tabType).toBe(1);
+    expect(panel.$__isNewView).toBe(true);
     panel.f_setBackSize(716, 943);
     expect([panel.$__closeBtn?.y, panel.y]).toEqual([983, (1280 - 1062) >> 1]);
   });
@@ -159,7 +165,9 @@ describe('a framed panel', () => {
     const panel = Manager_T.$_view.f_show<TalentPanel>(TALENT) as TalentPanel;
     panel.f_checkShowGuide();
     expect(guide.f_showGuide).toHaveBeenCalledOnce();
-    expect([panel.f_backGuideInfo(), guide.$_guideInfo.$_width, guide.$_guideInfo.$_height]).toEqual([true, 80, 79]);
+    expect(panel.f_backGuideInfo()).toBe(true);
+    expect(guide.$_guideInfo.$_width).toBe(80);
+    expect(guide.$_guideInfo.$_height).toBe(79);
     guide.f_isGuiding.mockReturnValueOnce(true);
     panel.f_showBack0(true);
     panel.f_onClickBack();
@@ -179,5 +187,7 @@ test('a view container closes when the player taps beside its content', () => {
   register(HERO, WorldMap);
   const map = Manager_T.$_view.f_show<WorldMap>(HERO) as WorldMap;
   map.f_onClickModal();
-  expect([hide.mock.calls, map.width, map.height]).toEqual([[[true]], 720, 1280]);
+  expect(hide.mock.calls).toEqual([[true]]);
+  expect(map.width).toBe(720);
+  expect(map.height).toBe(1280);
 });

@@ -106,7 +106,9 @@ test('several events redraw a view once, in the next frame', () => {
   model.raise(Event.RANK);
   expect(view.drawn).toBe(0);
   frames(1);
-  expect([view.drawn, view.seconds, view.isDataDrawn]).toEqual([1, 0, false]);
+  expect(view.drawn).toBe(1);
+  expect(view.seconds).toBe(0);
+  expect(view.isDataDrawn).toBe(false);
   // `drawRanks` has called `f_invalidate`, which draws the data one frame later.
   frames(1);
   expect(view.isDataDrawn).toBe(true);

@@ -23,14 +23,19 @@ test('the tip of an item opens in the centre and releases its item when it close
   Manager_T.$_stage.f_resize();
   expect([tip.x, tip.y]).toEqual([110, 490]);
   Manager_T.$_tip.f_hide();
-  expect([tip.stage, tip.f_cvo, sources.f_dispose.mock.calls.length]).toEqual([null, null, 1]);
+  expect(tip.stage).toBeNull();
+  expect(tip.f_cvo).toBeNull();
+  expect(sources.f_dispose.mock.calls).toHaveLength(1);
 });
 
 test('the frame of a text tip fits the text', () => {
   const tip = Manager_T.$_tip.f_show(TextTip2);
   tip.f_setData('剑已到期');
   frames(2);
-  expect([tip.height, tip.$_back.width, tip.$_back.height, tip.$_closeBtn.x]).toEqual([130, 446, 110, 406]);
+  expect(tip.height).toBe(130);
+  expect(tip.$_back.width).toBe(446);
+  expect(tip.$_back.height).toBe(110);
+  expect(tip.$_closeBtn.x).toBe(406);
   const draw = vi.spyOn(tip, 'f_draw');
   tip.f_setData('剑已到期');
   expect(draw).not.toHaveBeenCalled();
@@ -45,11 +50,9 @@ test('the title of a framed tip can be set only once', () => {
   tip.f_title = 'label_attr_png';
   tip.f_title = 'label_other_png';
   frames(2);
-  expect([tip.$_title?.source, tip.$_title?.x, tip.$_titleBack2?.x]).toEqual([
-    'label_attr_png',
-    83 + ((297 - 40) >> 1),
-    83,
-  ]);
+  expect(tip.$_title?.source).toBe('label_attr_png');
+  expect(tip.$_title?.x).toBe(83 + ((297 - 40) >> 1));
+  expect(tip.$_titleBack2?.x).toBe(83);
 });
 
 test('a framed tip is scaled around its centre, however often the size of the screen changes', () => {
@@ -58,5 +61,7 @@ test('a framed tip is scaled around its centre, however often the size of the sc
   frames(2);
   Manager_T.$_stage.$_uiScale = 0.9;
   for (let i = 0; i < 3; i++) Manager_T.$_stage.f_resize();
-  expect([tip.x, tip.y, tip.scaleX]).toEqual([123, 215, 0.9]);
+  expect(tip.x).toBe(123);
+  expect(tip.y).toBe(215);
+  expect(tip.scaleX).toBe(0.9);
 });

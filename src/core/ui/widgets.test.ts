@@ -35,7 +35,9 @@ describe('a text with inline icons', () => {
       EUITextElement.f_createDisplay(second),
       EUITextElement.f_createDesc('！'),
     ]);
-    expect([field.numLines, field.width, field.height]).toEqual([2, 200, 48]);
+    expect(field.numLines).toBe(2);
+    expect(field.width).toBe(200);
+    expect(field.height).toBe(48);
     expect(first.x).toBeGreaterThanOrEqual(10 + 80);
     expect(first.x + 40).toBeLessThanOrEqual(Math.ceil(10 + field.lines[0].width - 60) + 1);
     expect([first.y, second.y]).toEqual([22, 44]);
@@ -71,7 +73,9 @@ test('the icon of a currency shows its name when tapped', () => {
   icon.f_initialize(1, image);
   icon.f_updateMoneyType(1);
   icon.f_updateMoneyType(2);
-  expect([image.source, image.width, image.height]).toEqual(['gold_png', 34, 30]);
+  expect(image.source).toBe('gold_png');
+  expect(image.width).toBe(34);
+  expect(image.height).toBe(30);
   tap(image);
   icon.f_updateMoneyType(1);
   tap(image);

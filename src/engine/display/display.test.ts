@@ -40,7 +40,9 @@ test('adding and removing an object immediately notifies it and its descendants,
   stage.addChild(branch);
   expect([log.splice(0), root.numChildren]).toEqual([['-branch', '-leaf', '+branch', '+leaf'], 0]);
   branch.removeFromParent();
-  expect([log, branch.parent, leaf.stage]).toEqual([['-branch', '-leaf'], null, null]);
+  expect(log).toEqual(['-branch', '-leaf']);
+  expect(branch.parent).toBeNull();
+  expect(leaf.stage).toBeNull();
 });
 
 test('a listener may remove objects that have not been notified yet', () => {
@@ -61,7 +63,9 @@ test('a child is inserted at its index, or at the end if the index is too high',
   c.addChild(b);
   expect(names(c)).toBe('cadb');
   c.setChildIndex(b, 0);
-  expect([names(c), c.getChildIndex(a), c.getChildAt(9)]).toEqual(['bcad', 2, undefined]);
+  expect(names(c)).toBe('bcad');
+  expect(c.getChildIndex(a)).toBe(2);
+  expect(c.getChildAt(9)).toBeUndefined();
   expect(() => c.addChild(named('', new Container(), c))).toThrow('its own descendant');
 });
 
@@ -72,7 +76,11 @@ test("width and height are the size that was set, or else that of the content, a
   c.scaleX = c.scaleY = 0.5;
   expect([c.width, c.height]).toEqual([100, 50]);
   Object.assign(c, { width: 720, height: 30 });
-  expect([c.width, c.height, c.scaleX, inner.width, inner.scaleX]).toEqual([720, 30, 0.5, 50, -2]);
+  expect(c.width).toBe(720);
+  expect(c.height).toBe(30);
+  expect(c.scaleX).toBe(0.5);
+  expect(inner.width).toBe(50);
+  expect(inner.scaleX).toBe(-2);
   c.width = undefined;
   expect([c.width, c.height]).toEqual([100, 30]);
 

@@ -51,7 +51,9 @@ test('a view has the parts of its skin as members as soon as it is created', () 
   const row = new Row();
   expect(row.initialValues).toEqual(['name', '400 340']);
   expect(row.skinParts).toEqual(['$_back', '$_icon', '$_group', '$_name', '$_light']);
-  expect([row.$_back.y, row.$_back.width, row.$_back.height]).toEqual([10, 400, 90]);
+  expect(row.$_back.y).toBe(10);
+  expect(row.$_back.width).toBe(400);
+  expect(row.$_back.height).toBe(90);
   expect(row.$_icon.y).toBe(35);
   expect(row.$_name.parent).toBe(row.$_group);
   expect(row.$_light.mask).toBe(row.$children[4]);
@@ -80,7 +82,9 @@ test('a part keeps a position set by code until a size or a constraint changes',
   row.width = 500;
   expect(row.$_icon.x).toBe(341);
   clock.tick();
-  expect([row.$_icon.x, row.$_back.width, row.$_back.height]).toEqual([440, 500, 50]);
+  expect(row.$_icon.x).toBe(440);
+  expect(row.$_back.width).toBe(500);
+  expect(row.$_back.height).toBe(50);
 
   row.$_icon.right = 100;
   row.validateNow();
@@ -118,10 +122,14 @@ test('a picture with constraints is positioned again when it has loaded', () => 
 test('leaving a state restores the previous values, except those that code has changed since', () => {
   const row = new Row();
   row.currentState = 'down';
-  expect([row.$_icon.source, row.$_name.text, row.$_name.visible]).toEqual(['big_png', 'chosen', false]);
+  expect(row.$_icon.source).toBe('big_png');
+  expect(row.$_name.text).toBe('chosen');
+  expect(row.$_name.visible).toBe(false);
   row.$_name.text = 'mine';
   row.currentState = 'up';
-  expect([row.$_icon.source, row.$_name.text, row.$_name.visible]).toEqual(['icon_png', 'mine', true]);
+  expect(row.$_icon.source).toBe('icon_png');
+  expect(row.$_name.text).toBe('mine');
+  expect(row.$_name.visible).toBe(true);
   row.validateNow();
   expect(row.$_icon.x).toBe(340);
 });
@@ -131,7 +139,10 @@ test('setting another skin replaces all parts of the first one', () => {
   view.skinName = skin({}, { a: image('icon_png', { x: 5 }), b: group({}, { c: label({}) }) });
   expect([view.width, view.numChildren]).toEqual([45, 2]);
   view.skinName = skin({}, { d: image('big_png') });
-  expect([view.width, view.numChildren, 'a' in view, 'c' in view]).toEqual([80, 1, false, false]);
+  expect(view.width).toBe(80);
+  expect(view.numChildren).toBe(1);
+  expect('a' in view).toBe(false);
+  expect('c' in view).toBe(false);
 });
 
 test('a missing skin causes an error that names the skin and the class that needs it', () => {
@@ -213,9 +224,19 @@ test('a group arranges its visible parts and is as large as they are', () => {
   );
   view.skinName = s;
   const { column, row, tiles, a, b, c, d, e, f, g, h } = view as unknown as Record<string, Image>;
-  expect([column.width, column.height, a.x, c.y]).toEqual([100, 60, 30, 40]);
-  expect([row.height, d.x, e.x]).toEqual([30, 215, 260]);
-  expect([tiles.width, tiles.height, f.x, g.x, h.x, h.y]).toEqual([90, 80, 0, 50, 0, 50]);
+  expect(column.width).toBe(100);
+  expect(column.height).toBe(60);
+  expect(a.x).toBe(30);
+  expect(c.y).toBe(40);
+  expect(row.height).toBe(30);
+  expect(d.x).toBe(215);
+  expect(e.x).toBe(260);
+  expect(tiles.width).toBe(90);
+  expect(tiles.height).toBe(80);
+  expect(f.x).toBe(0);
+  expect(g.x).toBe(50);
+  expect(h.x).toBe(0);
+  expect(h.y).toBe(50);
   b.visible = true;
   expect(column.height).toBe(100);
   clock.tick();
@@ -229,5 +250,7 @@ test('parts that are stretched to the size of a view do not make it larger', () 
     { back: rect({ left: -5, right: -5, top: 0, bottom: 0 }), icon: image('icon_png', { left: 10, right: undefined }) },
   );
   const { back } = view as unknown as { back: Image };
-  expect([view.width, back.x, back.width]).toEqual([50, -5, 60]);
+  expect(view.width).toBe(50);
+  expect(back.x).toBe(-5);
+  expect(back.width).toBe(60);
 });

@@ -66,7 +66,9 @@ test('a list only raises CHANGE when the player selects another row', () => {
   expect((rows.renderers[0] as Row).$_name.bold).toBe(true);
   tap([95, 60]);
   tap([95, 60]);
-  expect([changes, rows.selectedIndex, rows.selectedItem]).toEqual([1, 1, 'b']);
+  expect(changes).toBe(1);
+  expect(rows.selectedIndex).toBe(1);
+  expect(rows.selectedItem).toBe('b');
   expect(rows.renderers.map((r) => r.getCurrentState())).toEqual(['up', 'down', 'up']);
   rows.dataProvider?.replaceAll(['d']);
   expect(rows.selectedIndex).toBe(-1);
@@ -86,5 +88,8 @@ test('dragging a list scrolls it without selecting a row', () => {
   press([50, 70]);
   move([50, 40]);
   lift([50, 40]);
-  expect([$_list.scrollV, $_list.contentHeight, $_list.height, $_list.selectedIndex]).toEqual([30, 120, 80, -1]);
+  expect($_list.scrollV).toBe(30);
+  expect($_list.contentHeight).toBe(120);
+  expect($_list.height).toBe(80);
+  expect($_list.selectedIndex).toBe(-1);
 });

@@ -222,7 +222,9 @@ test('a scroller and its viewport have the same size', () => {
   expect([scroller.viewport.width, scroller.viewport.parent]).toEqual([100, scroller]);
   const other = new Scroller();
   other.viewport = Object.assign(new Group(), { width: 70, height: 80 });
-  expect([other.width, other.height, other.viewport.scrollRect?.height]).toEqual([70, 80, 80]);
+  expect(other.width).toBe(70);
+  expect(other.height).toBe(80);
+  expect(other.viewport.scrollRect?.height).toBe(80);
   other.height = 40;
   expect([other.viewport.height, other.viewport.scrollRect?.height]).toEqual([40, 40]);
 });
@@ -231,5 +233,7 @@ test('the scroll bar shows the scroll position', () => {
   const bar = scroller.verticalScrollBar;
   expect(bar.visible).toBe(false);
   scroller.viewport.scrollV = 250;
-  expect([bar.y, bar.height, bar.x]).toEqual([50, 20, 94]);
+  expect(bar.y).toBe(50);
+  expect(bar.height).toBe(20);
+  expect(bar.x).toBe(94);
 });

@@ -26,7 +26,10 @@ test('a skin that was written to JSON and read again creates the same view', () 
   });
   const [view] = views;
   expect(view.skinParts).toEqual(['$_bg', '$_box', '$_title', '$_clock', 'open']);
-  expect([view.$_bg.width, view.$_box.gap, view.$_title.text, view.$_clock.seconds]).toEqual([720, 3, '竞技场', 30]);
+  expect(view.$_bg.width).toBe(720);
+  expect(view.$_box.gap).toBe(3);
+  expect(view.$_title.text).toBe('竞技场');
+  expect(view.$_clock.seconds).toBe(30);
   expect(view.$_clock).toBeInstanceOf(Clock);
 });
 

@@ -83,7 +83,9 @@ test('in the rest pose, bones are positioned relative to their parents', () => {
   expect(body()).toMatchObject({ x: 0, y: -50, scaleX: 2, anchorX: 20, anchorY: 30 });
   expect(hand()).toMatchObject({ x: 20, y: -50, alpha: 0.5, width: 8 });
   // The parent is stretched along its x axis, which is the y axis of the rotated arm.
-  expect([hand().rotation, hand().scaleX, hand().scaleY]).toEqual([90, 1, 2]);
+  expect(hand().rotation).toBe(90);
+  expect(hand().scaleX).toBe(1);
+  expect(hand().scaleY).toBe(2);
 });
 
 test('an action interpolates between its keys and switches pictures', () => {
@@ -104,7 +106,9 @@ test('a figure raises each event once per pass, and COMPLETE after the last pass
   pass(5000);
   pass(5000);
   expect(events).toEqual(['over', 'complete']);
-  expect([figure.action, figure.isPlaying, body().x]).toEqual(['hit', false, 0]);
+  expect(figure.action).toBe('hit');
+  expect(figure.isPlaying).toBe(false);
+  expect(body().x).toBe(0);
 });
 
 test('play continues a running action, gotoAndPlay starts it again', () => {
@@ -151,7 +155,9 @@ test('a listener can start another action or restart the same one', () => {
   });
   figure.play('hit');
   pass(5000);
-  expect([events, figure.action, body().x]).toEqual([['begin', 'atk'], 'stand', 0]);
+  expect(events).toEqual(['begin', 'atk']);
+  expect(figure.action).toBe('stand');
+  expect(body().x).toBe(0);
 
   figure.on(EventType.COMPLETE, () => figure.gotoAndPlay('hit', 5));
   figure.gotoAndPlay('hit', 5);

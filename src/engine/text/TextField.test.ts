@@ -65,7 +65,10 @@ describe('lines', () => {
 
   test('an empty text has one line of height 0', () => {
     const f = field({ text: '', lineSpacing: 5 });
-    expect([f.textWidth, f.textHeight, f.width, f.height]).toEqual([0, 0, 0, 0]);
+    expect(f.textWidth).toBe(0);
+    expect(f.textHeight).toBe(0);
+    expect(f.width).toBe(0);
+    expect(f.height).toBe(0);
     expect(f.lines).toMatchObject([{ width: 0, height: 0 }]);
   });
 
@@ -201,7 +204,9 @@ describe('links', () => {
     const { f, links, below } = linked();
     // The first line reaches from 120 to 200 in the field's coordinates, which is 70 to 110 on the stage.
     tap(85, 5);
-    expect([links, below, f.touchEnabled]).toEqual([['panel|5'], [], false]);
+    expect(links).toEqual(['panel|5']);
+    expect(below).toEqual([]);
+    expect(f.touchEnabled).toBe(false);
     tap(72, 5);
     tap(20, 5);
     expect([links, below]).toEqual([['panel|5'], ['button', 'button']]);
@@ -293,7 +298,9 @@ describe('an input', () => {
 
   test('shows its placeholder and hides passwords', () => {
     const { f } = input({ prompt: '请输入', promptColor: 0x808080 });
-    expect([linesOf(f), f.text, f.layout.lines[0].pieces[0].style.color]).toEqual([['请输入'], '', 0x808080]);
+    expect(linesOf(f)).toEqual(['请输入']);
+    expect(f.text).toBe('');
+    expect(f.layout.lines[0].pieces[0].style.color).toBe(0x808080);
     f.password = true;
     f.typeText('ab');
     expect(linesOf(f)).toEqual(['••']);

@@ -47,7 +47,10 @@ test('draws underlines in the colour of the text, at its position', () => {
 test('textBounds includes the outlines of letters; the text of an input field ends at the edge of the field', () => {
   const f = field({ text: '字字', stroke: 3, x: 500 });
   const b = textBounds(f);
-  expect([b.x <= -3, b.y <= -3, b.x + b.width >= 43, b.y + b.height >= 23]).toEqual([true, true, true, true]);
+  expect(b.x).toBeLessThanOrEqual(-3);
+  expect(b.y).toBeLessThanOrEqual(-3);
+  expect(b.x + b.width).toBeGreaterThanOrEqual(43);
+  expect(b.y + b.height).toBeGreaterThanOrEqual(23);
   expect(textBounds(field({ type: 'input', text: '长长长长长长', width: 50 }))).toMatchObject({ x: 0, width: 50 });
   expect(textBounds(field({ text: '' })).isEmpty).toBe(true);
 });

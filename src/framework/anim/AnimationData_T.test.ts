@@ -17,14 +17,20 @@ test.each([
 ])('a sheet stored %s shows its frames at full size', (_, size, stored) => {
   const { $_texture: t, $_offX, $_offY } = AnimationData_T.f_create(image(), sheet(size)).f_getKeyFrameData(1);
   expect([t?.frame.x, t?.frame.y, t?.frame.width, t?.frame.height]).toEqual(stored);
-  expect([t?.width, t?.height, $_offX, $_offY]).toEqual([40, 30, 7, 8]);
+  expect(t?.width).toBe(40);
+  expect(t?.height).toBe(30);
+  expect($_offX).toBe(7);
+  expect($_offY).toBe(8);
 });
 
 test('a frame that the sheet lacks is a single pixel', () => {
   const data = AnimationData_T.f_create(image(), sheet());
   const frame = data.f_getKeyFrameData(2);
   const { $_texture: texture } = frame;
-  expect([texture?.width, texture?.height, frame.$_offX, data.f_getKeyFrameData(2)]).toEqual([1, 1, 0, frame]);
+  expect(texture?.width).toBe(1);
+  expect(texture?.height).toBe(1);
+  expect(frame.$_offX).toBe(0);
+  expect(data.f_getKeyFrameData(2)).toEqual(frame);
   expect(AnimationData_T.f_create(image(), null).f_getKeyFrameData(1).$_texture?.width).toBe(1);
 });
 

@@ -38,12 +38,10 @@ test('if two rows of the effect table have the same id, the later one counts', (
     $_stayMemory: 3,
     $_offsetX: 0,
   });
-  expect([glow.$_frames, glow.f_frames2, glow.f_lastFrame, table.f_getCVO('glow')]).toEqual([
-    [1, 4, 9],
-    [9, 4, 1],
-    9,
-    glow,
-  ]);
+  expect(glow.$_frames).toEqual([1, 4, 9]);
+  expect(glow.f_frames2).toEqual([9, 4, 1]);
+  expect(glow.f_lastFrame).toBe(9);
+  expect(table.f_getCVO('glow')).toEqual(glow);
   expect(b.bytesAvailable).toBe(0);
 });
 

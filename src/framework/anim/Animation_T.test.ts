@@ -34,7 +34,9 @@ test('the picture of an effect changes at its key frames', async () => {
   frames(8);
   // The third picture is visible. The file of the effect places it at (30, 5). The client moves it 256 pixels to the
   // left and 256 pixels up.
-  expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
+  expect(player.$_image.x).toBe(30 - 256);
+  expect(player.$_image.y).toBe(5 - 256);
+  expect(player.scaleX).toBe(0.5);
 });
 
 test('a late tick skips no key frame', async () => {
@@ -72,11 +74,9 @@ test('an effect that has ended returns to the pool only if `playCompleteDispose`
     frames(20);
     expect(ended).not.toHaveBeenCalled();
     frames(30);
-    expect([ended.mock.calls.length, AnimationPool.$_list.includes(player), !!player.$_layer?.stage]).toEqual([
-      1,
-      dispose,
-      !dispose,
-    ]);
+    expect(ended.mock.calls).toHaveLength(1);
+    expect(AnimationPool.$_list.includes(player)).toBe(dispose);
+    expect(!!player.$_layer?.stage).toBe(!dispose);
     if (dispose) continue;
     player.f_play();
     frames(30);
@@ -94,7 +94,9 @@ test('the callback at the end of an effect may release the effect and reuse it',
     stage.addChild(next.$_layer);
   });
   frames(14);
-  expect([next === player, AnimationPool.$_list, next?.$_layer.stage]).toEqual([true, [], stage]);
+  expect(next).toBe(player);
+  expect(AnimationPool.$_list).toEqual([]);
+  expect(next?.$_layer.stage).toEqual(stage);
 });
 
 test('an animation player goes on after its key frame callback has thrown an error or switched the effect', async () => {
@@ -150,7 +152,10 @@ test('an animation player takes a loaded sheet from an unused player and gives i
   b.f_loadComplete(arrived, b);
   update('a');
   frames(1);
-  expect([arrived.mock.calls.length, b.$_path, a.$_path, width(b)]).toEqual([1, pathOf('a'), pathOf('b'), 10]);
+  expect(arrived.mock.calls).toHaveLength(1);
+  expect(b.$_path).toEqual(pathOf('a'));
+  expect(a.$_path).toEqual(pathOf('b'));
+  expect(width(b)).toBe(10);
   expect([references(pathOf('a')), references(pathOf('b'))]).toEqual([1, 1]);
 
   // Setting the same path again does not restart the animation.
@@ -168,12 +173,10 @@ test('an animation player that switches to another effect during loading does no
   b.f_update(pathOf('a'), GameManager.cvo.f_getAnimation().f_getCVO('a'), 0);
   const sheet = b.$_data;
   await loaded(pathOf('b'));
-  expect([b.$_data === sheet, references(pathOf('a')), references(pathOf('b')), AnimationPool.$_list]).toEqual([
-    true,
-    1,
-    0,
-    [],
-  ]);
+  expect(b.$_data).toBe(sheet);
+  expect(references(pathOf('a'))).toBe(1);
+  expect(references(pathOf('b'))).toBe(0);
+  expect(AnimationPool.$_list).toEqual([]);
 });
 
 test('the pool keeps the latest animation players that have loaded a sheet', async () => {

@@ -15,12 +15,10 @@ test.each([
   ['effect1', 10, false, false, WrapMode.$_LOOP],
   ['mining', 10, false, false, undefined],
 ])('the action %s has the expected priority, attack type and wrap mode', (name, priority, isAttack, isBig, mode) => {
-  expect([
-    FigureAction.f_getPriority(name),
-    FigureAction.f_isAttackAction(name),
-    FigureAction.f_isBigAttackAction(name),
-    FigureAction.f_getWrapMode(name),
-  ]).toEqual([priority, isAttack, isBig, mode]);
+  expect(FigureAction.f_getPriority(name)).toBe(priority);
+  expect(FigureAction.f_isAttackAction(name)).toBe(isAttack);
+  expect(FigureAction.f_isBigAttackAction(name)).toBe(isBig);
+  expect(FigureAction.f_getWrapMode(name)).toBe(mode);
 });
 
 test('each action that battle records can contain has a number of its own', () => {

@@ -33,7 +33,9 @@ test('an action that was set before the skeleton loaded is played, then the defa
   figure.f_play('hit', true, 3);
   await show(figure, path);
   plays(2);
-  expect([ended.mock.calls.length, figure.f_action, figure.f_pathKey]).toEqual([1, 'stand', path.$_key]);
+  expect(ended.mock.calls).toHaveLength(1);
+  expect(figure.f_action).toBe('stand');
+  expect(figure.f_pathKey).toBe(path.$_key);
   plays(10);
   expect([ended.mock.calls.length, figure.$_display?.isPlaying]).toEqual([1, true]);
   expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
@@ -67,7 +69,9 @@ test('the callback at the end of an action can start another action that never e
   figure.f__playComplete(ended, figure);
   figure.f_play('jingxing');
   plays(9);
-  expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'mining', true]);
+  expect(ended.mock.calls).toHaveLength(1);
+  expect(figure.f_action).toBe('mining');
+  expect(figure.$_display?.isPlaying).toBe(true);
 });
 
 test.each([true, false])(
@@ -90,10 +94,14 @@ test('a battle figure returns to the standing pose after an action, unless it is
   figure.f__playComplete(ended, figure);
   figure.f_play('atk1');
   plays(2);
-  expect([ended.mock.calls, figure.f_action, figure.$_display?.isPlaying]).toEqual([[['stand']], 'stand', true]);
+  expect(ended.mock.calls).toEqual([['stand']]);
+  expect(figure.f_action).toBe('stand');
+  expect(figure.$_display?.isPlaying).toBe(true);
   figure.f_play('die');
   plays(2);
-  expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'die', false]);
+  expect(ended.mock.calls).toHaveLength(1);
+  expect(figure.f_action).toBe('die');
+  expect(figure.$_display?.isPlaying).toBe(false);
 });
 
 test('a battle effect can be released by the callback that is called at its end', async () => {
@@ -112,7 +120,9 @@ test('an unused figure passes its skeleton to the next one that needs it', async
   const built = first.$_display;
   first.f_pool();
   second.f_path = a;
-  expect([second.$_display === built, built?.parent === second.$_layer, first.$_path]).toEqual([true, true, b]);
+  expect(second.$_display).toBe(built);
+  expect(built?.parent).toBe(second.$_layer);
+  expect(first.$_path).toEqual(b);
   expect([references(a), references(b)]).toEqual([1, 1]);
 
   // In return, the pooled figure has received skeleton b. If b is needed again, this figure is ready immediately.
@@ -123,7 +133,9 @@ test('an unused figure passes its skeleton to the next one that needs it', async
   // Setting the path to null stops the skeleton but keeps it visible.
   second.f_play('stand');
   second.f_path = null;
-  expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);
+  expect(second.$_path).toEqual(a);
+  expect(second.$_display).toBe(built);
+  expect(built?.isPlaying).toBe(false);
 });
 
 test('a figure with a skeleton from the pool plays when its user starts an action', async () => {
@@ -155,7 +167,9 @@ test('a figure that was paused in a battle moves again on the next screen', asyn
   frozen.$_isAutoDispose = false;
   frozen.f_pool();
   const figure = await show(SkeletalAnimation.f_create(), path);
-  expect([figure, figure.$_display?.timeScale, figure.$_isAutoDispose]).toEqual([frozen, 1, true]);
+  expect(figure).toEqual(frozen);
+  expect(figure.$_display?.timeScale).toBe(1);
+  expect(figure.$_isAutoDispose).toBe(true);
 });
 
 test('a figure that changes its skeleton releases the old one if the pool is full', async () => {
@@ -163,7 +177,9 @@ test('a figure that changes its skeleton releases the old one if the pool is ful
   const figure = await show(SkeletalAnimation.f_create(), a);
   SkeletalPool.$_MAX_NUM = 0;
   await show(figure, b);
-  expect([references(a), references(b), figure.$_display?.stage]).toEqual([0, 1, stage]);
+  expect(references(a)).toBe(0);
+  expect(references(b)).toBe(1);
+  expect(figure.$_display?.stage).toEqual(stage);
   figure.f_pool();
   expect([SkeletalPool.$_list, references(b)]).toEqual([[], 0]);
 });

@@ -31,11 +31,9 @@ test('if several files contain a picture, the first one in the table is used', (
     'https://a.example/far.png',
     '',
   ]);
-  expect([config.f_getName('b_png'), config.f_getType('b_png'), config.f_getType('none')]).toEqual([
-    'common_json',
-    'sheet',
-    '',
-  ]);
+  expect(config.f_getName('b_png')).toBe('common_json');
+  expect(config.f_getType('b_png')).toBe('sheet');
+  expect(config.f_getType('none')).toBe('');
   expect(config.f_getResourceItem('far')).toEqual(new ResourceItem('far', 'https://a.example/far.png', ''));
 });
 

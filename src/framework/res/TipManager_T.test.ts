@@ -51,7 +51,9 @@ test('a new tip replaces the open one, unless both have the same class', () => {
   expect(item.f_show).toHaveBeenCalledOnce();
   expect(tips.f_show(ItemTip)).toBe(item);
   const hero = tips.f_show(HeroTip);
-  expect([item.f_dispose.mock.calls.length, tips.f_currentTip, shown.mock.calls.length]).toEqual([1, hero, 3]);
+  expect(item.f_dispose.mock.calls).toHaveLength(1);
+  expect(tips.f_currentTip).toEqual(hero);
+  expect(shown.mock.calls).toHaveLength(3);
   expect([tips.f_isOpenning(HeroTip), tips.f_isOpenning(ItemTip)]).toEqual([true, false]);
 });
 
@@ -61,7 +63,9 @@ test('f_hide only closes a tip of the given class', () => {
   expect([tips.f_currentTip, hidden.mock.calls.length]).toEqual([item, 1]);
   expect(darkLayer()).toBeDefined();
   tips.f_hide(ItemTip);
-  expect([tips.f_currentTip, item.f_dispose.mock.calls.length, darkLayer()]).toEqual([null, 1, undefined]);
+  expect(tips.f_currentTip).toBeNull();
+  expect(item.f_dispose.mock.calls).toHaveLength(1);
+  expect(darkLayer()).toBeUndefined();
 });
 
 test('a tap on the dark layer closes the tip', () => {
@@ -69,7 +73,9 @@ test('a tap on the dark layer closes the tip', () => {
   const layer = darkLayer();
   expect(layer?.alpha).toBe(0.8);
   layer?.emit('touchTap');
-  expect([item.f_tapHide.mock.calls.length, tips.f_currentTip, darkLayer()]).toEqual([1, null, undefined]);
+  expect(item.f_tapHide.mock.calls).toHaveLength(1);
+  expect(tips.f_currentTip).toBeNull();
+  expect(darkLayer()).toBeUndefined();
 });
 
 test('all tips share one dark layer', () => {

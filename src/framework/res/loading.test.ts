@@ -218,7 +218,9 @@ test('with an error callback, a file that never arrives is requested four times'
   await settle();
   frames(40);
   await settle();
-  expect([caller.failed.mock.calls.length, requested.length, patient.done.mock.calls.length]).toEqual([1, 4, 0]);
+  expect(caller.failed.mock.calls).toHaveLength(1);
+  expect(requested).toHaveLength(4);
+  expect(patient.done.mock.calls).toHaveLength(0);
   expect(trace.mock.calls.filter((c) => c[1] === `加载失败:${path.$_urls[0]}`)).toHaveLength(4);
 });
 
@@ -321,7 +323,9 @@ test('a resource is kept while it is referenced, and for its idle time afterward
   releaseUnusedAfter(9_900);
   expect(loader.f_has(path)).toBe(true);
   releaseUnusedAfter(100);
-  expect([loader.f_has(path), texture?.freed, loader.f_hasComplete(path)]).toEqual([false, true, true]);
+  expect(loader.f_has(path)).toBe(false);
+  expect(texture?.freed).toBe(true);
+  expect(loader.f_hasComplete(path)).toBe(true);
 });
 
 test('a caller that cancels during loading is not called and has no reference', async () => {

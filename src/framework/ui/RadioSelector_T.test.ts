@@ -28,7 +28,9 @@ beforeEach(() => {
 
 test('selecting an item deselects the previous one', () => {
   for (const index of [1, 1, 99, -5]) selector.f_selectedIndex = index;
-  expect([reported, selected(), selector.f_selectedIndex]).toEqual([['b', 'c', 'a'], ['a'], 0]);
+  expect(reported).toEqual(['b', 'c', 'a']);
+  expect(selected()).toEqual(['a']);
+  expect(selector.f_selectedIndex).toBe(0);
   selector.f_selectedView = new Item('not in the group');
   expect(selector.f_currentSelected).toBe(a);
 });
@@ -39,7 +41,9 @@ test('no item is selected after the selected one has been removed', () => {
   selector.f_removeAt(0);
   expect([selector.f_selecteds, selector.f_selectedIndex]).toEqual([[b, c], 0]);
   selector.f_remove(b);
-  expect([selected(), selector.f_selectedIndex, selector.f_selecteds]).toEqual([[], -1, [c]]);
+  expect(selected()).toEqual([]);
+  expect(selector.f_selectedIndex).toBe(-1);
+  expect(selector.f_selecteds).toEqual([c]);
 });
 
 test('code can select an item that the player may not select', () => {

@@ -109,7 +109,9 @@ describe('opening a view', () => {
     const show = vi.spyOn(Screen.prototype, 'f_show').mockImplementationOnce(() => views.f_hide(bag));
     views.f_show(bag);
     show.mockRestore();
-    expect([open(), views.$_modalViewID, onReport.mock.calls]).toEqual(['', 0, [[bag, false]]]);
+    expect(open()).toBe('');
+    expect(views.$_modalViewID).toBe(0);
+    expect(onReport.mock.calls).toEqual([[bag, false]]);
   });
 
   test('the view receives its data before it is shown', () => {
@@ -462,7 +464,9 @@ describe('a view with preloaded files', () => {
   test('is shown when the files have loaded', () => {
     const bag = viewWithFile('Bag');
     const made = views.f_show(bag, [1]);
-    expect([takeLog(), open(), spinner()]).toEqual(['', 'Bag', true]);
+    expect(takeLog()).toBe('');
+    expect(open()).toBe('Bag');
+    expect(spinner()).toBe(true);
     expect(views.f_show(bag, [2])).toBe(made);
     batch?.done();
     expect([takeLog(), spinner()]).toEqual(['+Bag(1)', false]);
@@ -477,7 +481,9 @@ describe('a view with preloaded files', () => {
     views.f_hide(bag);
     expect(spinner()).toBe(true);
     batch?.done();
-    expect([takeLog(), open(), spinner()]).toEqual(['-Bag', '', false]);
+    expect(takeLog()).toBe('-Bag');
+    expect(open()).toBe('');
+    expect(spinner()).toBe(false);
   });
 
   test('is not reopened by going back if it was replaced while the files were loading', () => {
@@ -524,7 +530,9 @@ describe('a view with preloaded files', () => {
     views.f_show(bag);
     batch?.fail();
     batch?.fail();
-    expect([takeLog(), spinner(), onReport.mock.calls.length]).toEqual(['+Bag', false, 2]);
+    expect(takeLog()).toBe('+Bag');
+    expect(spinner()).toBe(false);
+    expect(onReport.mock.calls).toHaveLength(2);
   });
 
   test('loads the files from `$_preloadPathsFun` whenever it opens', () => {

@@ -14,7 +14,9 @@ test('the spinner for files shows their progress, blocks touches and hides after
   spinner.f_show({ f_persent: progress } as unknown as BatchLoader_T);
   frames(1);
   const text = () => spinner.$_propressTxt.f_text;
-  expect([text(), spinner.$_isOpen, stage.hit(5, 1200)]).toEqual(['0%', true, spinner.$_bgShape]);
+  expect(text()).toBe('0%');
+  expect(spinner.$_isOpen).toBe(true);
+  expect(stage.hit(5, 1200)).toEqual(spinner.$_bgShape);
   progress.splice(0, 2, 1, 3);
   frames(1);
   expect([text(), [spinner.$_layer.x, spinner.$_layer.y]]).toEqual(['33.33%', [360, 640]]);

@@ -36,23 +36,21 @@ test('f_sortOn keeps the order of two entries if a compared value is not a numbe
 
 test('f_deleteObject removes the first occurrence of a value', () => {
   const list = [1, 2, 1];
-  expect([ArrayUtil_T.f_deleteObject(list, 1), ArrayUtil_T.f_deleteObject(list, 3), list]).toEqual([
-    true,
-    false,
-    [2, 1],
-  ]);
+  expect(ArrayUtil_T.f_deleteObject(list, 1)).toBe(true);
+  expect(ArrayUtil_T.f_deleteObject(list, 3)).toBe(false);
+  expect(list).toEqual([2, 1]);
 });
 
 test('random numbers stay within their bounds', () => {
   const random = vi.spyOn(Math, 'random');
   random.mockReturnValue(0);
-  expect([MathUtil_T.f_getRandomBetween(1, 4), MathUtil_T.f_isHit(1), MathUtil_T.f_isHit(0)]).toEqual([1, true, false]);
+  expect(MathUtil_T.f_getRandomBetween(1, 4)).toBe(1);
+  expect(MathUtil_T.f_isHit(1)).toBe(true);
+  expect(MathUtil_T.f_isHit(0)).toBe(false);
   random.mockReturnValue(0.9999);
-  expect([MathUtil_T.f_getRandomBetween(1, 4), MathUtil_T.f_isHit(10000), MathUtil_T.f_isHit(9999)]).toEqual([
-    3,
-    true,
-    false,
-  ]);
+  expect(MathUtil_T.f_getRandomBetween(1, 4)).toBe(3);
+  expect(MathUtil_T.f_isHit(10000)).toBe(true);
+  expect(MathUtil_T.f_isHit(9999)).toBe(false);
   random.mockRestore();
 });
 

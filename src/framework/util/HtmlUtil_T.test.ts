@@ -27,19 +27,13 @@ test('a style can be applied to several texts if $_autoPool is false', () => {
 });
 
 test('each tag function wraps the text in its tag', () => {
-  expect([
-    HtmlUtil_T.f_addColorTag(5, 0x0fffffff),
-    HtmlUtil_T.f_addColorSizeTag('x', 'red'),
-    HtmlUtil_T.f_addSizeTag('x', 2),
-    HtmlUtil_T.f_addFontTag('x', 'SimHei'),
-    HtmlUtil_T.f_addColorUATag('x', '#ff0000', 'e'),
-  ]).toEqual([
-    "<font color='#ffffff'>5</font>",
-    `<font color='red' size='${TextField.defaultSize}'>x</font>`,
-    "<font size='2'>x</font>",
-    "<font fontFamily='SimHei'>x</font>",
+  expect(HtmlUtil_T.f_addColorTag(5, 0x0fffffff)).toBe("<font color='#ffffff'>5</font>");
+  expect(HtmlUtil_T.f_addColorSizeTag('x', 'red')).toBe(`<font color='red' size='${TextField.defaultSize}'>x</font>`);
+  expect(HtmlUtil_T.f_addSizeTag('x', 2)).toBe("<font size='2'>x</font>");
+  expect(HtmlUtil_T.f_addFontTag('x', 'SimHei')).toBe("<font fontFamily='SimHei'>x</font>");
+  expect(HtmlUtil_T.f_addColorUATag('x', '#ff0000', 'e')).toBe(
     "<a href = 'event:e'><u><font color='#ff0000'>x</font></u></a>",
-  ]);
+  );
 });
 
 test('markup in an escaped name has no effect', () => {

@@ -19,8 +19,13 @@ test('a `KeysObject` keeps its keys in the order in which they were first added'
   map.f_put('b', 3);
   map.f_put('c', null);
   const keys = map.f_keys;
-  expect([keys, map.f_values, map.f_length]).toEqual([['b', 'a'], [3, 0], 2]);
-  expect([map.f_get('a'), map.f_get('x'), map.f_get('x', 7), map.f_contains('a')]).toEqual([0, undefined, 7, true]);
+  expect(keys).toEqual(['b', 'a']);
+  expect(map.f_values).toEqual([3, 0]);
+  expect(map.f_length).toBe(2);
+  expect(map.f_get('a')).toBe(0);
+  expect(map.f_get('x')).toBeUndefined();
+  expect(map.f_get('x', 7)).toBe(7);
+  expect(map.f_contains('a')).toBe(true);
   expect([map.f_remove('b'), map.f_remove('b')]).toEqual([3, null]);
   expect([map.f_get('constructor'), map.f_contains('__proto__')]).toEqual([undefined, false]);
   map.f_removeAll();
@@ -61,13 +66,13 @@ test('adding a key to a `Dictionary_T` again moves the key to the end', () => {
   map.f_add('b', 2);
   map.f_add('a', 3);
   map.f_add('b', null);
-  expect([map.f_keys(), map.f_values(), map.f_get('b')]).toEqual([['b', 'a'], [2, 3], 2]);
-  expect([map.f_remove('b'), map.f_remove('b'), map.f_containsKey('b'), map.f_keys()]).toEqual([
-    2,
-    undefined,
-    false,
-    ['a'],
-  ]);
+  expect(map.f_keys()).toEqual(['b', 'a']);
+  expect(map.f_values()).toEqual([2, 3]);
+  expect(map.f_get('b')).toBe(2);
+  expect(map.f_remove('b')).toBe(2);
+  expect(map.f_remove('b')).toBeUndefined();
+  expect(map.f_containsKey('b')).toBe(false);
+  expect(map.f_keys()).toEqual(['a']);
   map.f_removeAll();
   expect([map.f_keys(), map.f_containsKey('a')]).toEqual([[], false]);
 });

@@ -47,7 +47,9 @@ test('f_removeFromParent leaves an object in its parent if it is called with ano
   sprite.graphics.drawRect(0, 0, 5, 5);
   sprite.mask = new Sprite();
   ObjectUtil_T.f_removeFromParent(sprite, new Container());
-  expect([sprite.parent, sprite.mask, sprite.graphics.steps]).toEqual([parent, null, []]);
+  expect(sprite.parent).toEqual(parent);
+  expect(sprite.mask).toBeNull();
+  expect(sprite.graphics.steps).toEqual([]);
   ObjectUtil_T.f_removes(null, sprite);
   expect(sprite.parent).toBeNull();
 });
@@ -67,9 +69,9 @@ test('an object returns to its pool if it has one and is disposed otherwise', ()
   ObjectUtil_T.f_disposeArray(list);
   expect(list).toEqual([]);
   expect([own, kept, single, plain].map((o) => o.f_dispose.mock.calls.length)).toEqual([0, 0, 1, 1]);
-  expect([own.f_pool.mock.calls.length, own.f_unuse.mock.calls.length, kept.f_unuse.mock.calls.length]).toEqual([
-    1, 0, 1,
-  ]);
+  expect(own.f_pool.mock.calls).toHaveLength(1);
+  expect(own.f_unuse.mock.calls).toHaveLength(0);
+  expect(kept.f_unuse.mock.calls).toHaveLength(1);
 });
 
 test('a view releases the parts of its skin, but the content of a scroller stays in the scroller', () => {
@@ -79,8 +81,12 @@ test('a view releases the parts of its skin, but the content of a scroller stays
   const scroller = $_rows?.parent;
   $_blink?.play();
   ObjectUtil_T.f_removeSkinProperties(view);
-  expect([$_badge?.f_dispose.mock.calls.length, $_blink?.isPlaying, view.numChildren]).toEqual([1, false, 0]);
-  expect([view.$_badge, view.$_rows, view.$_blink]).toEqual([null, null, null]);
+  expect($_badge?.f_dispose.mock.calls.length).toBe(1);
+  expect($_blink?.isPlaying).toBe(false);
+  expect(view.numChildren).toBe(0);
+  expect(view.$_badge).toBeNull();
+  expect(view.$_rows).toBeNull();
+  expect(view.$_blink).toBeNull();
   expect($_rows?.parent).toBe(scroller);
   expect($_go?.hasListener(EventType.TOUCH_BEGIN)).toBe(false);
   frames(1);

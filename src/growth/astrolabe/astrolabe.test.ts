@@ -58,11 +58,9 @@ test('the player can light a star only after the star that it requires', async (
 test('a star in progress strengthens the heroes once its time has passed', async () => {
   await openPlate(ROOT);
   buy(LEFT);
-  expect([isOpen(ViewId.STAR_PLATE_UP), model().f_isOnTime(LEFT), model().f_isActive(LEFT)]).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  expect(isOpen(ViewId.STAR_PLATE_UP)).toBe(true);
+  expect(model().f_isOnTime(LEFT)).toBe(true);
+  expect(model().f_isActive(LEFT)).toBe(false);
   const strength = game.role.values.f_fight;
   buy(RIGHT);
   game.toasts();
@@ -86,11 +84,9 @@ test('closing a plate leads back to the overview', async () => {
 test('a star whose time passes while the player is offline is lit at the next login', async () => {
   const end = new Date(2024, 4, 8, 9).getTime() / 1000;
   game = await play({ level: LEVEL, astrolabe: { stars: [{ id: ROOT, lv: 1, end }] } });
-  expect([model().f_isActive(ROOT), game.role.astrolabe.stars, game.toasts()]).toEqual([
-    true,
-    [{ id: ROOT, lv: 1, end: 0 }],
-    [],
-  ]);
+  expect(model().f_isActive(ROOT)).toBe(true);
+  expect(game.role.astrolabe.stars).toEqual([{ id: ROOT, lv: 1, end: 0 }]);
+  expect(game.toasts()).toEqual([]);
 });
 
 test('the player can complete a level immediately for hourglasses, or for diamonds if he has no hourglass', async () => {
@@ -174,7 +170,9 @@ test('resetting a plate returns the costs of its stars', async () => {
   game.run();
   controls.$_starPlate.f_reset(PLATE);
   game.run();
-  expect([game.role.astrolabe.stars, model().starsOnPlate(PLATE), count()]).toEqual([[], [], dust]);
+  expect(game.role.astrolabe.stars).toEqual([]);
+  expect(model().starsOnPlate(PLATE)).toEqual([]);
+  expect(count()).toBe(dust);
 });
 
 test.each([

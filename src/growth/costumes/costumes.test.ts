@@ -175,7 +175,9 @@ test('an expired costume no longer changes the appearance and the strength of it
   game.run(2000);
   expect(role.costumes.owned).toHaveLength(1);
   game.run(40_000);
-  expect([role.costumes.owned, look(GUARD), role.values.f_fight]).toEqual([[], GUARD, f_fight]);
+  expect(role.costumes.owned).toEqual([]);
+  expect(look(GUARD)).toBe(GUARD);
+  expect(role.values.f_fight).toBe(f_fight);
 });
 
 test('the server refuses to unlock or wear a costume to which the player has no right', async () => {
@@ -207,7 +209,9 @@ test('charm levels give attributes and rewards', async () => {
   for (let i = 0; i < 3; i++) {
     game.tap('$_goBtn');
   }
-  expect([model().$_charmLv, attack() > before, model().f_charmAwardRed()]).toEqual([2, true, true]);
+  expect(model().$_charmLv).toBe(2);
+  expect(attack()).toBeGreaterThan(before);
+  expect(model().f_charmAwardRed()).toBe(true);
   const rewards = GameManager.cvo
     .f_getDressCharm()
     .f_getAllInfo()

@@ -22,17 +22,21 @@ test('a new pet can be unlocked, shown and hidden', async () => {
   expect(model().f_nowDressModelId).toBe(9001);
   reward(game.world, game.role, `item,${petCostumeItem(4)},1`);
   game.run();
-  expect([model().$_newGetPetId, model().f_getPetBtnState(4), model().f_getPetBtnState(3)]).toEqual([
-    ...[4, $_BTN_USE, $_BTN_NONE],
-  ]);
+  expect(model().$_newGetPetId).toBe(4);
+  expect(model().f_getPetBtnState(4)).toBe($_BTN_USE);
+  expect(model().f_getPetBtnState(3)).toBe($_BTN_NONE);
   const { $_vip } = controls;
   const [coin, power] = [$_vip.f_addVipMoneyPer(), game.role.values.f_fight];
   game.tap('$_btnYes');
-  expect([isOpen(ViewId.IDLE_PETS), model().$_selectId, model().$_newGetPetId]).toEqual([true, 4, 0]);
+  expect(isOpen(ViewId.IDLE_PETS)).toBe(true);
+  expect(model().$_selectId).toBe(4);
+  expect(model().$_newGetPetId).toBe(0);
   controls.$_petDress.chooseItem(4);
   game.run();
   if (isOpen(ViewId.DRESS_SELECT)) game.tap('$_goBtn');
-  expect([model().$_nowId, model().f_getPetBtnState(4), $_vip.f_addVipMoneyPer()]).toEqual([4, $_BTN_DROP, coin + 500]);
+  expect(model().$_nowId).toBe(4);
+  expect(model().f_getPetBtnState(4)).toBe($_BTN_DROP);
+  expect($_vip.f_addVipMoneyPer()).toBe(coin + 500);
   expect(game.role.values.f_fight).toBeGreaterThan(power);
 
   game.tap('$_action');
@@ -71,7 +75,9 @@ test('a temporary pet leaves the player when its time has passed', async () => {
   const { now } = game.world;
   game.world.now = () => now() + DAY;
   game.run(130_000);
-  expect([model().$_infos.size, model().f_getAddExp(), game.role.pets.owned]).toEqual([0, 0, []]);
+  expect(model().$_infos.size).toBe(0);
+  expect(model().f_getAddExp()).toBe(0);
+  expect(game.role.pets.owned).toEqual([]);
   expect(game.text('$_time')).toBe('');
 });
 

@@ -106,11 +106,9 @@ test('a composed rune is shown exactly once and put on, even if the connection i
   game.tap('$_goBtn');
   game.run(5000);
   const gained = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos;
-  expect([isOpen(ViewId.SHENWEN_COMPOSE), gained, model().f_getPosByWearpos(1)]).toEqual([
-    false,
-    [[rune(MAIN, 3), 1]],
-    MAIN,
-  ]);
+  expect(isOpen(ViewId.SHENWEN_COMPOSE)).toBe(false);
+  expect(gained).toEqual([[rune(MAIN, 3), 1]]);
+  expect(model().f_getPosByWearpos(1)).toBe(MAIN);
 });
 
 test('the server gives the wearer the attributes that the client calculates for the rune', async () => {
@@ -215,7 +213,9 @@ test('only the first roll for a slot is accepted automatically', async () => {
   game.tap('$_changeBtn');
   expect(rollTypes(game)).toEqual([]);
   game.tap('$_xilianBtn0');
-  expect([rollTypes(game), slot().$_type > 0, slot().$_tempType]).toEqual([[0, 1], true, 0]);
+  expect(rollTypes(game)).toEqual([0, 1]);
+  expect(slot().$_type).toBeGreaterThan(0);
+  expect(slot().$_tempType).toBe(0);
 
   // The player accepts all further rolls himself.
   const [thing] = itemsOf(game.role, rune(MAIN, 3));

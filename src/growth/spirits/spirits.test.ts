@@ -63,7 +63,10 @@ test('the first spirit that a hero wears makes him stronger and takes part in ba
   // The better spirit is first in the list.
   game.tap('$_btnBack1');
   const { id, pos } = thingOf(game, 7);
-  expect([pos, isOpen(ViewId.WEAR_JING_LING), model().$_selectPos, model().$_onBattlePos]).toEqual([1, false, id, id]);
+  expect(pos).toBe(1);
+  expect(isOpen(ViewId.WEAR_JING_LING)).toBe(false);
+  expect(model().$_selectPos).toBe(id);
+  expect(model().$_onBattlePos).toBe(id);
   expect(game.server.received(JingLingOnBattleCMD)).toEqual([{ id }]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
 
@@ -81,7 +84,9 @@ test('the first spirit that a hero wears makes him stronger and takes part in ba
   const replacement = thingOf(game, 2);
   controls.$_jingLing.f_wear(1, replacement.id);
   game.run();
-  expect([replacement.pos, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([1, 0, replacement.id]);
+  expect(replacement.pos).toBe(1);
+  expect(thingOf(game, 7).pos).toBe(0);
+  expect(model().$_onBattlePos).toBe(replacement.id);
   game.tap('$_upBtn');
   expect(model().$_onBattlePos).toBe(0);
   game.tap('$_btnXiexia');
@@ -155,12 +160,10 @@ test('a rebirth returns the costs of an awakening', async () => {
   controls.$_items.f_huishouCs(true, HuishouConst.$_VIEW_TYPE_JINGLING, id);
   controls.$_items.f_huishouCs(false, HuishouConst.$_VIEW_TYPE_JINGLING, id);
   game.run();
-  expect([dustCount(), model().f_selectInfo?.$_jueXingLv, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([
-    10,
-    0,
-    1,
-    id,
-  ]);
+  expect(dustCount()).toBe(10);
+  expect(model().f_selectInfo?.$_jueXingLv).toBe(0);
+  expect(thingOf(game, 7).pos).toBe(1);
+  expect(model().$_onBattlePos).toBe(id);
 });
 
 test('the places for heroes who help a spirit are locked, because the game does not support such helpers yet', async () => {
@@ -171,7 +174,9 @@ test('the places for heroes who help a spirit are locked, because the game does 
   game.run();
   const rows = () => game.part<Group>('$_rowLayer').$children.map((row) => (row as HeroStarSuccItem).$_txt1.text);
   const locked = new Array(5).fill('未开启');
-  expect([rows(), game.text('$_nowLv'), game.text('$_nextLv')]).toEqual([locked, '0', '1']);
+  expect(rows()).toEqual(locked);
+  expect(game.text('$_nowLv')).toBe('0');
+  expect(game.text('$_nextLv')).toBe('1');
 
   const Tip = parts.get('JingLingPeiYangTip');
   const info = model().f_selectInfo;

@@ -26,7 +26,9 @@ test('a title can be unlocked once, displayed and hidden', async () => {
   const game = await playWithTitles(2);
   expect(model().$_newGetTitleId).toBe(2);
   game.tap('$_btnYes');
-  expect([isOpen(ViewId.TITLE), model().$_selectId, model().$_newGetTitleId]).toEqual([true, 2, 0]);
+  expect(isOpen(ViewId.TITLE)).toBe(true);
+  expect(model().$_selectId).toBe(2);
+  expect(model().$_newGetTitleId).toBe(0);
   const before = game.role.values.f_fight;
   game.tap('$_action');
   game.tap('$_goBtn');
@@ -74,7 +76,9 @@ test('an expired title no longer strengthens the heroes', async () => {
   const { now } = world;
   world.now = () => now() + DAY;
   game.run(70_000);
-  expect([role.titles.worn, model().$_nowTitleId, attack()]).toEqual([0, 0, without]);
+  expect(role.titles.worn).toBe(0);
+  expect(model().$_nowTitleId).toBe(0);
+  expect(attack()).toBe(without);
 });
 
 test('a title that expired while the player was offline is neither owned nor selected', async () => {

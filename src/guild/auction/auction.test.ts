@@ -65,33 +65,32 @@ test('only the highest bidder pays, and no more than his last bid', async () => 
   const { game, other } = await playWithAuction();
   game.open(ViewId.PAIMAI);
   game.run();
-  expect([model().$_buyRedGuild, firstItem().f_most, model().f_fenHongCount]).toEqual([true, 300, 0]);
+  expect(model().$_buyRedGuild).toBe(true);
+  expect(firstItem().f_most).toBe(300);
+  expect(model().f_fenHongCount).toBe(0);
   game.tap('$_bid');
   expect([isOpen(ViewId.PAIMAI_TIP), game.text('$_price')]).toEqual([true, '100']);
   game.tap('$_bid');
-  expect([isOpen(ViewId.PAIMAI_TIP), gold(game.role), firstItem().f_isJoin, model().f_fenHongCount]).toEqual([
-    ...[false, 900, true, 33],
-  ]);
+  expect(isOpen(ViewId.PAIMAI_TIP)).toBe(false);
+  expect(gold(game.role)).toBe(900);
+  expect(firstItem().f_isJoin).toBe(true);
+  expect(model().f_fenHongCount).toBe(33);
 
   bidAs(game, other, 120);
-  expect([gold(game.role), gold(other), firstItem().$_fromName, model().f_betterThanMe]).toEqual([
-    1000,
-    880,
-    '伙伴',
-    true,
-  ]);
+  expect(gold(game.role)).toBe(1000);
+  expect(gold(other)).toBe(880);
+  expect(firstItem().$_fromName).toBe('伙伴');
+  expect(model().f_betterThanMe).toBe(true);
   expect(game.toasts().some((text) => text.includes('100钻石已退还给你'))).toBe(true);
   openBidDialog(game);
   expect(game.text('$_price')).toBe('140');
   game.tap('$_bid');
   openBidDialog(game);
   game.tap('$_bid');
-  expect([gold(game.role), gold(other), firstItem().$_fromPrice, model().f_betterThanMe]).toEqual([
-    840,
-    1000,
-    160,
-    false,
-  ]);
+  expect(gold(game.role)).toBe(840);
+  expect(gold(other)).toBe(1000);
+  expect(firstItem().$_fromPrice).toBe(160);
+  expect(model().f_betterThanMe).toBe(false);
 });
 
 test('the open bidding dialog updates when another player bids or buys the item', async () => {
@@ -100,12 +99,16 @@ test('the open bidding dialog updates when another player bids or buys the item'
   bidAs(game, other, 160);
   expect(game.text('$_price')).toBe('180');
   game.tap('$_bid');
-  expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([820, 1000, false]);
+  expect(gold(game.role)).toBe(820);
+  expect(gold(other)).toBe(1000);
+  expect(isOpen(ViewId.PAIMAI_TIP)).toBe(false);
 
   openBidDialog(game);
   bidAs(game, other, 300, BUY);
   game.tap('$_bid');
-  expect([game.toasts().at(-1), gold(game.role), gold(other)]).toEqual(['已达到一口价，请直接以一口价购买', 1000, 700]);
+  expect(game.toasts().at(-1)).toBe('已达到一口价，请直接以一口价购买');
+  expect(gold(game.role)).toBe(1000);
+  expect(gold(other)).toBe(700);
 });
 
 test('the server refuses bids that are too late, too low or repeated', async () => {
@@ -123,10 +126,14 @@ test('the server refuses bids that are too late, too low or repeated', async () 
   game.world.world.ahead = end - 1 - game.world.seconds;
   bid(160);
   bid(160);
-  expect([gold(game.role), gold(other), firstLot(game).price]).toEqual([840, 1000, 160]);
+  expect(gold(game.role)).toBe(840);
+  expect(gold(other)).toBe(1000);
+  expect(firstLot(game).price).toBe(160);
   game.world.world.ahead += 1;
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: BID, sId: id, $_price: 180 });
-  expect([gold(game.role), gold(other), houseOf(game.world, game.role.server).lots]).toEqual([840, 1000, []]);
+  expect(gold(game.role)).toBe(840);
+  expect(gold(other)).toBe(1000);
+  expect(houseOf(game.world, game.role.server).lots).toEqual([]);
   expect(auctionMails(game.role)).toEqual(['item,40000001,5', 'gold,53']);
   game.run();
   expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
@@ -159,16 +166,16 @@ test('items that no member buys are sold to the whole server, and the members st
   game.world.world.ahead = AUCTION_SECONDS + 5;
   game.open(ViewId.PAIMAI, $_TYPE_SERVER);
   game.run();
-  expect([model().$_guildInfos.size, firstItem($_TYPE_SERVER).f_most, pricesOf(firstLot(game)).least]).toEqual([
-    0, 300, 140,
-  ]);
+  expect(model().$_guildInfos.size).toBe(0);
+  expect(firstItem($_TYPE_SERVER).f_most).toBe(300);
+  expect(pricesOf(firstLot(game)).least).toBe(140);
   const held = itemsOf(stranger, TICKETS[0]).length;
   buy($_TYPE_SERVER, 300);
   buy($_TYPE_SERVER, 300);
   game.run();
-  expect([gold(stranger), itemsOf(stranger, TICKETS[0]).length - held, firstItem($_TYPE_SERVER).$_isSaleEd]).toEqual([
-    ...[700, 1, true],
-  ]);
+  expect(gold(stranger)).toBe(700);
+  expect(itemsOf(stranger, TICKETS[0]).length - held).toBe(1);
+  expect(firstItem($_TYPE_SERVER).$_isSaleEd).toBe(true);
   game.tap('$_onceBack');
   expect(game.toasts().at(-1)).toBe('已经售出了');
   game.tap('成交记录');
@@ -178,7 +185,9 @@ test('items that no member buys are sold to the whole server, and the members st
   game.open(ViewId.PAIMAI);
   game.run();
   for (const role of [game.role, other]) expect(auctionMails(role)).toEqual(['gold,100']);
-  expect([model().$_fenhongRed, guildOf(game.world, stranger), guild.id > 0]).toEqual([true, undefined, true]);
+  expect(model().$_fenhongRed).toBe(true);
+  expect(guildOf(game.world, stranger)).toBeUndefined();
+  expect(guild.id).toBeGreaterThan(0);
 });
 
 test('the proceeds of items that were won separately go to the members who won them', async () => {
@@ -199,11 +208,9 @@ test('the filter 我的关注 shows only the items that the player watches', asy
   game.run();
   game.tap('$_watchBack', 1);
   game.tap('我的关注');
-  expect([game.server.received(PaimaiGuanzhuCMD).length, game.sees('招募券'), game.sees('圣阶石')]).toEqual([
-    1,
-    false,
-    true,
-  ]);
+  expect(game.server.received(PaimaiGuanzhuCMD)).toHaveLength(1);
+  expect(game.sees('招募券')).toBe(false);
+  expect(game.sees('圣阶石')).toBe(true);
 });
 
 test('the auction has a red dot while it offers items that the player has not seen yet', async () => {
@@ -275,6 +282,8 @@ test('the dialog offers the fixed price when a bid comes close to it', async () 
   game.tap('$_bid');
   expect(game.server.received(PaimaiJingpaiCMD)).toEqual([]);
   game.tap('一口价');
-  expect([gold(game.role), gold(other), firstItem().$_isSaleEd]).toEqual([700, 1000, true]);
+  expect(gold(game.role)).toBe(700);
+  expect(gold(other)).toBe(1000);
+  expect(firstItem().$_isSaleEd).toBe(true);
   expect(Manager_T.$_view.f_getView(ViewId.PAIMAI_TIP) instanceof PaimaiTip).toBe(false);
 });

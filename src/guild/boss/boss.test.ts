@@ -154,7 +154,9 @@ it('a player who defeats a member of another guild wins some of his score', asyn
   const stolen = boss().taken[game.role.id];
   expect(stolen).toBeGreaterThan(5);
   leaveFight();
-  expect([model().$_roleScore, model().$_totalScore, model().$_roleAtkCnt]).toEqual([stolen, stolen, 1]);
+  expect(model().$_roleScore).toBe(stolen);
+  expect(model().$_totalScore).toBe(stolen);
+  expect(model().$_roleAtkCnt).toBe(1);
   controls.$_gboss.f_atkRole($_rid);
   game.run();
   expect(game.toasts().at(-1)).toBe('冷却中，请稍后再试');

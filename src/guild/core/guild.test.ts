@@ -80,8 +80,12 @@ test('a player without a guild can find one, apply and join it', async () => {
   // Simulated masters accept an application after a minute.
   game.run(3 * MINUTE);
   expect(game.toasts()).toContain('你已加入银月公会');
-  expect([model().f_name, model().$_jobType, models.$_role?.$_guildId]).toEqual(['银月公会', $_JOB_NORMAL, model().id]);
-  expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild, model().$_joinSucc]).toEqual([false, true, false]);
+  expect(model().f_name).toBe('银月公会');
+  expect(model().$_jobType).toBe($_JOB_NORMAL);
+  expect(models.$_role?.$_guildId).toBe(model().id);
+  expect(isOpen(ViewId.GUILD_CREATE)).toBe(false);
+  expect(scene().f_isShowGuild).toBe(true);
+  expect(model().$_joinSucc).toBe(false);
   game.open(ViewId.GUILD_ZD);
   game.run();
   game.toasts();
@@ -100,11 +104,15 @@ test('creating a guild costs diamonds and makes the player its master', async ()
   expect(game.toasts()).toEqual(['请先输入公会名称']);
   game.type('$_input', '银月公会');
   game.tap('$_create');
-  expect([game.toasts(), game.role.values.f_gold, model().id]).toEqual([['这个名字不能使用'], 600, 0]);
+  expect(game.toasts()).toEqual(['这个名字不能使用']);
+  expect(game.role.values.f_gold).toBe(600);
+  expect(model().id).toBe(0);
   game.open(ViewId.GUILD_CREATE_TIPS);
   game.type('$_input', ' 夜行 ');
   game.tap('$_create');
-  expect([model().f_name, model().f_isMaster, game.role.values.f_gold]).toEqual(['夜行', true, 100]);
+  expect(model().f_name).toBe('夜行');
+  expect(model().f_isMaster).toBe(true);
+  expect(game.role.values.f_gold).toBe(100);
   expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild]).toEqual([false, true]);
 
   // The guild ends when its only member leaves.
@@ -112,7 +120,9 @@ test('creating a guild costs diamonds and makes the player its master', async ()
   game.run();
   controls.$_guild.f_guildList();
   game.run();
-  expect([model().id, scene().f_isShowMain, model().$_guildList.f_length]).toEqual([0, true, 10]);
+  expect(model().id).toBe(0);
+  expect(scene().f_isShowMain).toBe(true);
+  expect(model().$_guildList.f_length).toBe(10);
 });
 
 test('a normal member cannot manage applications, other members or the data of the guild', async () => {
@@ -133,10 +143,14 @@ test('a normal member cannot manage applications, other members or the data of t
     game.run();
     expect(game.toasts()).toEqual(['你没有这个权限']);
   }
-  expect([ownGuild(game).desc, ownGuild(game).level, ownGuild(game).limit]).toEqual([desc, level, 0]);
+  expect(ownGuild(game).desc).toBe(desc);
+  expect(ownGuild(game).level).toBe(level);
+  expect(ownGuild(game).limit).toBe(0);
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
   game.run();
-  expect([game.sees('$_btn'), game.sees('$_renming'), game.sees('离开公会')]).toEqual([false, true, true]);
+  expect(game.sees('$_btn')).toBe(false);
+  expect(game.sees('$_renming')).toBe(true);
+  expect(game.sees('离开公会')).toBe(true);
 });
 
 test('the master can accept, appoint and dismiss members', async () => {
@@ -151,11 +165,9 @@ test('the master can accept, appoint and dismiss members', async () => {
   game.run();
   expect(game.sees('甲')).toBe(true);
   game.tap('同意');
-  expect([asking.values.$_guildId, game.sees('甲'), models.red.f_isRed(RedId.GUILD_HALL)]).toEqual([
-    guild.id,
-    false,
-    false,
-  ]);
+  expect(asking.values.$_guildId).toBe(guild.id);
+  expect(game.sees('甲')).toBe(false);
+  expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(false);
 
   controls.$_guild.f_changeJob(asking.id, $_JOB_VICE);
   game.run();
@@ -173,15 +185,15 @@ test('the master can accept, appoint and dismiss members', async () => {
   for (let i = 0; i < 4; i++) {
     game.tap('$_btn', 1);
   }
-  expect([model().$_memList.length, model().$_outNum, game.toasts()]).toEqual([
-    count - 3,
-    3,
-    ['今天请出的人数已达上限'],
-  ]);
+  expect(model().$_memList.length).toBe(count - 3);
+  expect(model().$_outNum).toBe(3);
+  expect(game.toasts()).toEqual(['今天请出的人数已达上限']);
 
   controls.$_guild.f_changeJob(asking.id, $_JOB_MASTER);
   game.run();
-  expect([model().$_masterRid, model().$_jobType, masterOf(guild)]).toEqual([asking.id, $_JOB_VICE, asking.id]);
+  expect(model().$_masterRid).toBe(asking.id);
+  expect(model().$_jobType).toBe($_JOB_VICE);
+  expect(masterOf(guild)).toBe(asking.id);
   expect([game.sees('解散公会'), game.sees('离开公会')]).toEqual([false, true]);
 });
 
@@ -254,8 +266,12 @@ test('when the player is dismissed, all views of the guild close', async () => {
   joinAgain();
   game.open(ViewId.GUILD_ZD);
   dismissPlayer();
-  expect([isOpen(ViewId.GUILD_ZD), scene().f_isShowMain, model().id]).toEqual([false, true, 0]);
-  expect([model().f_showName, models.$_role?.$_guildId, model().$_memList]).toEqual([undefined, 0, []]);
+  expect(isOpen(ViewId.GUILD_ZD)).toBe(false);
+  expect(scene().f_isShowMain).toBe(true);
+  expect(model().id).toBe(0);
+  expect(model().f_showName).toBeUndefined();
+  expect(models.$_role?.$_guildId).toBe(0);
+  expect(model().$_memList).toEqual([]);
 
   joinAgain();
   openGuildGrounds(game);
@@ -263,7 +279,9 @@ test('when the player is dismissed, all views of the guild close', async () => {
   game.tap('$_others');
   expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD)]).toEqual([true, false]);
   dismissPlayer();
-  expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD), scene().f_isShowMain]).toEqual([false, false, true]);
+  expect(isOpen(ViewId.GUILD_OTHER)).toBe(false);
+  expect(isOpen(ViewId.GUILD_ZD)).toBe(false);
+  expect(scene().f_isShowMain).toBe(true);
 
   // The player is dismissed while his connection is lost.
   joinAgain();
@@ -304,7 +322,9 @@ test('leaders can change the description of the guild, raise its level and recru
   game.tap('$_edit');
   expect([game.server.received(GuildDescCMD).length, game.text('$_desc')]).toEqual([1, '<b>一起</b>']);
   game.tap('$_levUp');
-  expect([model().lev, model().exp, game.text('$_nextLev')]).toEqual([2, 100, '3级']);
+  expect(model().lev).toBe(2);
+  expect(model().exp).toBe(100);
+  expect(game.text('$_nextLev')).toBe('3级');
 
   game.tap('$_zhaomu');
   game.tap('$_zhaomu');
@@ -357,7 +377,9 @@ test('a player cannot apply to a guild that requires more power than he has', as
   }
   game.type('$_input', '300000');
   game.tap('确定');
-  expect([game.toasts(), model().$_applyFightLimit, guild.limit]).toEqual([['战力要求已更新'], 300_000, 300_000]);
+  expect(game.toasts()).toEqual(['战力要求已更新']);
+  expect(model().$_applyFightLimit).toBe(300_000);
+  expect(guild.limit).toBe(300_000);
   const weak = addPlayer(game, '丙');
   game.world.askAs(weak, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
   expect(guild.applicants).toEqual([]);
@@ -412,7 +434,9 @@ test('the members are told who has dissolved their guild', async () => {
   game.toasts();
   game.world.askAs(other, GuildJiesanCMD, {});
   game.run();
-  expect([model().id, game.toasts(), game.role.mail.mails.at(-1)?.title]).toEqual([0, ['甲解散了公会'], '公会解散']);
+  expect(model().id).toBe(0);
+  expect(game.toasts()).toEqual(['甲解散了公会']);
+  expect(game.role.mail.mails.at(-1)?.title).toBe('公会解散');
 });
 
 test('applications end when the last member leaves the guild', async () => {

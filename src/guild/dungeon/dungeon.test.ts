@@ -61,7 +61,9 @@ it('all members fight the same series of bosses', async () => {
   game.open(ViewId.GUILD_COPY);
   game.run();
   const level = dungeon().level;
-  expect([level > 1, model().f_nowLv, model().$_selectMonsterId]).toEqual([true, level, level]);
+  expect(level).toBeGreaterThan(1);
+  expect(model().f_nowLv).toBe(level);
+  expect(model().$_selectMonsterId).toBe(level);
 
   const hp = dungeon().boss.hp;
   game.world.askAs(other, GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });
@@ -77,7 +79,9 @@ it('all members fight the same series of bosses', async () => {
   confirm();
   const { isWin } = fightOut(game);
   game.run();
-  expect([isWin, dungeon().level, dungeon().killers[level]]).toEqual([true, level + 1, game.role.id]);
+  expect(isWin).toBe(true);
+  expect(dungeon().level).toBe(level + 1);
+  expect(dungeon().killers[level]).toBe(game.role.id);
   // The result shows the rewards of this level, not of the next one.
   const row = GameManager.cvo.f_getGuildCopy().f_getCvo(level);
   const shown = game.part<{ items: { $_baseId: number }[] }>('$__gainsRow').items;
@@ -118,11 +122,9 @@ it('the reward of each passed level can be claimed once', async () => {
   game.run();
   claim(1);
   expect(game.toasts()).toEqual(['击败首领后才能领取', '已经领取过了']);
-  expect([model().f_canGetPassReward(1), model().f_getPassRewardId, game.role.values.f_gold > 1000]).toEqual([
-    false,
-    2,
-    true,
-  ]);
+  expect(model().f_canGetPassReward(1)).toBe(false);
+  expect(model().f_getPassRewardId).toBe(2);
+  expect(game.role.values.f_gold).toBeGreaterThan(1000);
   // The level number does not increase after the last boss. Instead, the data of the last level contains the player who
   // defeated him.
   Object.assign(dungeon(), { level: LAST_LEVEL, boss: bossAt(LAST_LEVEL, game.world.seconds) });
@@ -175,7 +177,9 @@ it('a member can buy a temporary bonus for all members', async () => {
   game.tap('$_yes');
   // Closing the screen during the animation does not cancel the purchase.
   game.tap('$_close');
-  expect([model().f_buff, game.role.values.f_gold, dungeon().cheers]).toEqual([500, 970, 1]);
+  expect(model().f_buff).toBe(500);
+  expect(game.role.values.f_gold).toBe(970);
+  expect(dungeon().cheers).toBe(1);
   game.open(ViewId.GUILD_COPY);
   game.run();
   expect(game.sees('$_buffTxt')).toBe(true);
@@ -196,11 +200,9 @@ it('leaving the guild clears the data of its dungeon', async () => {
   expect(model().f_needHomeShowReward).toBe(true);
   leaveGuild(game.world, game.role, guild, game.role.id);
   game.run();
-  expect([model().f_nowLv, model().f_needHomeShowReward, models.red.f_isRed(RedId.GUILD_DUNGEON)]).toEqual([
-    0,
-    false,
-    false,
-  ]);
+  expect(model().f_nowLv).toBe(0);
+  expect(model().f_needHomeShowReward).toBe(false);
+  expect(models.red.f_isRed(RedId.GUILD_DUNGEON)).toBe(false);
 });
 
 it('the screen only requests the levels if it does not know the present one', async () => {

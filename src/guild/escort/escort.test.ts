@@ -35,7 +35,9 @@ beforeEach(async () => {
 
 it('the generated caravans, enemies and calls for help are sorted and have valid values', () => {
   const { $_shangduiList: cars, $_diduiList: enemies, $_xiezhuList: calls } = model();
-  expect([cars.length, enemies.length, calls.length]).toEqual([10, 10, 10]);
+  expect(cars).toHaveLength(10);
+  expect(enemies).toHaveLength(10);
+  expect(calls).toHaveLength(10);
   for (const { $_carId, $_goodsCount, $_robCount, $_startTime } of cars) {
     expect([1, 2, 3]).toContain($_carId);
     expect($_goodsCount >= 20_000 && $_goodsCount < 40_000).toBe(true);

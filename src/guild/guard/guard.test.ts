@@ -232,11 +232,9 @@ it('used attacks come back over time or for diamonds', async () => {
   game.tap('$_btn3');
   const goldBefore = game.role.values.f_gold;
   game.tap('确定');
-  expect([
-    game.server.received(GwardBuyCntCMD).length,
-    model().f_leftAtkCnt,
-    goldBefore - game.role.values.f_gold,
-  ]).toEqual([1, 5, 20]);
+  expect(game.server.received(GwardBuyCntCMD)).toHaveLength(1);
+  expect(model().f_leftAtkCnt).toBe(5);
+  expect(goldBefore - game.role.values.f_gold).toBe(20);
 
   // The player can buy three fights per day to help other members. Here he has already bought all three.
   game.server.push(GwardUpdCntCMD, { $_key: 2, $_value: 1 });
@@ -290,7 +288,9 @@ it('for a rank below the last row of the reward table, the client shows the rewa
   await start(MONDAY, 12);
   const table = GameManager.cvo.f_getGward();
   expect([3, 5, 200].map((rank) => table.f_roleRankCvo(rank)?.$_rank1)).toEqual([3, 4, 51]);
-  expect([table.f_combatMax, table.f_assistMax, table.f_assistLoss.f_get(4)]).toEqual([5, 3, undefined]);
+  expect(table.f_combatMax).toBe(5);
+  expect(table.f_assistMax).toBe(3);
+  expect(table.f_assistLoss.f_get(4)).toBeUndefined();
 });
 
 it('a player who was attacked sees it in his reports', async () => {
@@ -329,7 +329,10 @@ it('a new event resets the score, but not the guard coins', async () => {
   controls.$_gward.f_roleRank();
   controls.$_gward.f_guildRank();
   game.run();
-  expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
+  expect(model().$_rankList).toEqual([]);
+  expect(model().$_rank).toBe(0);
+  expect(model().$_guildRankList).toEqual([]);
+  expect(model().$_isCross).toBe(false);
   game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
   game.run(90_000);
   // The player may already have earned score in the new event. Each point also brings a guard coin.

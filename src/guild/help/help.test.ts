@@ -57,11 +57,9 @@ it('a member can claim a part of the requested items each time that another memb
   expect(game.toasts()).toEqual(['先选择你需要的物资']);
   game.tap('$_touch');
   game.tap('$_ask');
-  expect([isOpen(ViewId.GUILD_HELP_MY_TIP), [...model().$_myHelpInfo.keys()], model().$_useSendCount]).toEqual([
-    false,
-    [1],
-    1,
-  ]);
+  expect(isOpen(ViewId.GUILD_HELP_MY_TIP)).toBe(false);
+  expect([...model().$_myHelpInfo.keys()]).toEqual([1]);
+  expect(model().$_useSendCount).toBe(1);
   expect([game.sees('等待帮助'), models.red.f_isRed(RedId.GUILD_HELP_TIP)]).toEqual([true, false]);
 
   give(other, 1, game.role);
@@ -71,7 +69,9 @@ it('a member can claim a part of the requested items each time that another memb
   const stones = () => models.f_getItems().f_getSelfCount(STONE);
   const stonesBefore = stones();
   game.tap('$_claim');
-  expect([stones() - stonesBefore, model().f_canGetReward(1), model().f_idRewardOver(1)]).toEqual([4, false, true]);
+  expect(stones() - stonesBefore).toBe(4);
+  expect(model().f_canGetReward(1)).toBe(false);
+  expect(model().f_idRewardOver(1)).toBe(true);
   controls.$_guild.f_reqGHelpGetReward(1);
   game.run();
   expect([stones() - stonesBefore, game.toasts()]).toEqual([4, ['奖励已领取']]);
@@ -131,7 +131,9 @@ it('helping is free at first and then costs diamonds', async () => {
     controls.$_guild.f_reqGHelpHelpOther(1, other.id);
     game.run();
   }
-  expect([model().freeHelps, model().paidHelps, game.role.values.f_gold]).toEqual([0, 1, 10]);
+  expect(model().freeHelps).toBe(0);
+  expect(model().paidHelps).toBe(1);
+  expect(game.role.values.f_gold).toBe(10);
   // A complete request disappears for others, but not for the member who has made it.
   expect([
     shownRequests().map(({ id }) => id),
@@ -215,7 +217,9 @@ it('items that were not claimed are mailed at midnight', async () => {
   controls.$_guild.f_reqGHelpGetReward();
   game.run(2 * MINUTE);
   const letters = game.role.mail.mails.filter(({ title }) => title === '公会互助');
-  expect([model().slots, model().$_myHelpInfo.size, letters.length]).toEqual([[1, 2, 3], 0, 3]);
+  expect(model().slots).toEqual([1, 2, 3]);
+  expect(model().$_myHelpInfo.size).toBe(0);
+  expect(letters).toHaveLength(3);
 });
 
 it('requests end when the player leaves his guild, and only unclaimed items are mailed', async () => {

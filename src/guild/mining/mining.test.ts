@@ -72,14 +72,14 @@ it('a player can walk to a mine and earn the displayed reward there', () => {
   expect([model().f_moveCount, game.text('$_moneyTxt')]).toEqual([10, '剩余行动力：10']);
   game.tap('$_goBtn');
   // The figure walks before the server is informed. The map cannot be touched meanwhile.
-  expect([view.$_movIng, view.$_lockClick.visible, game.server.received(GMingMoveCMD)]).toEqual([true, true, []]);
+  expect(view.$_movIng).toBe(true);
+  expect(view.$_lockClick.visible).toBe(true);
+  expect(game.server.received(GMingMoveCMD)).toEqual([]);
   game.runUntil(() => !view.$_movIng, 'the figure has arrived');
   game.run();
-  expect([game.server.received(GMingMoveCMD), miner().point, model().$_myPoint]).toEqual([
-    [{ $_point: MINE }],
-    MINE,
-    MINE,
-  ]);
+  expect(game.server.received(GMingMoveCMD)).toEqual([{ $_point: MINE }]);
+  expect(miner().point).toBe(MINE);
+  expect(model().$_myPoint).toBe(MINE);
   expect([isOpen(ViewId.G_MING_POINT), model().f_moveCount]).toEqual([true, 8]);
 
   const freeIndex = [1, 2, 3, 4, 5, 6, 7, 8, 9].findIndex((pit) => !model().f_getPointInfo(MINE, pit));
@@ -123,7 +123,9 @@ it('a fight costs both players HP, and a player who has lost all HP returns to t
   attackHolder();
   fightOut(game, 'enemies');
   game.run();
-  expect([miner().point, miner().hp, model().$_myPoint]).toEqual([0, setting(GMingLabel.HP_BEATEN), 0]);
+  expect(miner().point).toBe(0);
+  expect(miner().hp).toBe(setting(GMingLabel.HP_BEATEN));
+  expect(model().$_myPoint).toBe(0);
   closeResult();
   game.run(3000);
   Manager_T.$_view.f_show(ViewId.G_MING_RECORD);
@@ -205,7 +207,9 @@ it('a player who loses his pit receives the reward for his work by mail', () => 
     game.run(1500);
     expect([miner().hp, model().f_myInfo?.hp]).toEqual([hp, hp]);
   }
-  expect([miner().point, miner().pit, model().f_myInfo?.$_point]).toEqual([0, 0, 0]);
+  expect(miner().point).toBe(0);
+  expect(miner().pit).toBe(0);
+  expect(model().f_myInfo?.$_point).toBe(0);
   expect(game.toasts()).toContain('你的体力已耗尽，已返回大本营');
   expect(model().$_recordData).toHaveLength(2);
   expect(game.role.mail.mails.at(-1)).toMatchObject({ title: '跨服矿区' });
@@ -224,11 +228,9 @@ it('a fight counts for both players even if they have left the mine before it en
   Object.assign(miner(), { point: 0, pit: 0 });
   fightOut(game, 'own');
   game.run();
-  expect([rival.mining.point, rival.mining.hp, miner().attacks.count]).toEqual([
-    0,
-    setting(GMingLabel.MAX_HP) - setting(GMingLabel.HP_DEFEATED),
-    4,
-  ]);
+  expect(rival.mining.point).toBe(0);
+  expect(rival.mining.hp).toBe(setting(GMingLabel.MAX_HP) - setting(GMingLabel.HP_DEFEATED));
+  expect(miner().attacks.count).toBe(4);
   expect([game.toasts(), game.text('$_score', 1)]).toEqual([[], `体力 ${rival.mining.hp}`]);
 });
 

@@ -89,7 +89,10 @@ test('a member can donate only once a day', async () => {
   game.tap('$_donate', 1);
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
-  expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);
+  expect(game.role.values.f_gold).toBe(0);
+  expect(game.role.values.f_donate).toBe(400);
+  expect(guild.exp).toBe(30);
+  expect(model().exp).toBe(30);
   expect([model().$_donateType, game.sees('每天只能选一种捐献哦')]).toEqual([2, false]);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, false, true]);
   expect(() => game.tap('$_donate', 0)).toThrow('takes no touches');
@@ -148,9 +151,10 @@ test('completed daily tasks bring activity points, which open boxes', async () =
   Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY)?.f_createSubView(GuildConst.$_TAB_HUOYUE_RANK);
   game.run();
   const [first] = model().$_huoyueRanks;
-  expect([first.id, first.$_dayValue, first.$_weekValue, game.sees('$_btnLook', 0)]).toEqual([
-    ...[game.role.id, 40, 40, false],
-  ]);
+  expect(first.id).toBe(game.role.id);
+  expect(first.$_dayValue).toBe(40);
+  expect(first.$_weekValue).toBe(40);
+  expect(game.sees('$_btnLook', 0)).toBe(false);
 });
 
 test('the four skills for heroes of one location must be raised in turn', async () => {
@@ -189,7 +193,9 @@ test('the screen shows a raised skill and selects the next one even if the respo
   game.server.breakAfter(GuildRoleSkillCMD);
   game.tap('$_up');
   game.run(9000);
-  expect([game.sees('魔抗Lv.1'), game.text('$_title'), game.text('$_lev')]).toEqual([true, '主角坚甲', 'LV.0']);
+  expect(game.sees('魔抗Lv.1')).toBe(true);
+  expect(game.text('$_title')).toBe('主角坚甲');
+  expect(game.text('$_lev')).toBe('LV.0');
 });
 
 test('the screen shows all bonuses for a location when its skills have the maximum level', async () => {
@@ -198,7 +204,9 @@ test('the screen shows all bonuses for a location when its skills have the maxim
   game.open(ViewId.GUILD_SKILL);
   game.run();
   expect([model().f_getNowSkillId(3), model().f_getNowSkillId(1)]).toEqual([undefined, 13]);
-  expect([game.sees('主角的技能已全部满级'), game.sees('$_bonus4'), game.sees('$_cost')]).toEqual([true, true, false]);
+  expect(game.sees('主角的技能已全部满级')).toBe(true);
+  expect(game.sees('$_bonus4')).toBe(true);
+  expect(game.sees('$_cost')).toBe(false);
   game.tap('$_up');
   expect(game.server.received(GuildRoleSkillCMD)).toEqual([]);
   game.tap('坦克');
@@ -225,7 +233,9 @@ test('the weekly targets count what all members do', async () => {
   game.run();
   expect([model().$_targetAwardList, game.toasts()]).toEqual([[1], ['奖励已领取', '条件尚未达到']]);
   nextDay(game);
-  expect([model().$_targetPoints, model().$_targetAwardList, game.text('$_pointAllTxt')]).toEqual([0, [], '0']);
+  expect(model().$_targetPoints).toBe(0);
+  expect(model().$_targetAwardList).toEqual([]);
+  expect(game.text('$_pointAllTxt')).toBe('0');
   expect([...model().$_targetTaskInfoMap.values()].some(({ $_progress }) => $_progress)).toBe(false);
 });
 
@@ -302,9 +312,10 @@ test('simulated members donate and work on the targets once a day', async () => 
   for (const minute of minutes) actForSimulatedMembers(game.world, game.role.server, minute);
   const { active, given, done } = sharedProgressOf(game.world, guild);
   expect(Object.keys(active).length).toBeGreaterThan(12);
-  expect([given > 150, given < 320, guild.gained > 300, done.sign]).toEqual([
-    ...[true, true, true, Object.keys(active).length],
-  ]);
+  expect(given).toBeGreaterThan(150);
+  expect(given).toBeLessThan(320);
+  expect(guild.gained).toBeGreaterThan(300);
+  expect(done.sign).toBe(Object.keys(active).length);
   game.run();
   expect(model().$_jsProgress).toBe(given);
 });

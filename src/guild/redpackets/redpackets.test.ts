@@ -63,10 +63,14 @@ test('each member of a guild can take one share of a red packet', async () => {
   const { game, other, guild } = await playWithTwoMembers();
   game.open(ViewId.GUILD_HY, PACKETS, 0);
   game.run();
-  expect([game.sees('50钻石红包'), game.text('$_count'), game.text('$_gold')]).toEqual([true, '5', '50']);
+  expect(game.sees('50钻石红包')).toBe(true);
+  expect(game.text('$_count')).toBe('5');
+  expect(game.text('$_gold')).toBe('50');
   game.tap('$_bBack0');
   game.tap('确定');
-  expect([gold(game.role), model().$_haveSendRedP, game.role.values.f_guildCoin > 0]).toEqual([950, true, true]);
+  expect(gold(game.role)).toBe(950);
+  expect(model().$_haveSendRedP).toBe(true);
+  expect(game.role.values.f_guildCoin).toBeGreaterThan(0);
   closeGains(game);
   expect([game.sees('$_fahongbao'), model().$_haveSendRedP]).toEqual([true, false]);
   game.run(2000);
@@ -258,11 +262,9 @@ test('a red packet is divided into shares of at least 1 that add up to its total
     [300, 15, 0.7],
   ]) {
     const parts = divide(total, count, () => luck);
-    expect([parts.length, parts.reduce((sum, part) => sum + part, 0), Math.min(...parts) > 0]).toEqual([
-      count,
-      total,
-      true,
-    ]);
+    expect(parts.length).toBe(count);
+    expect(parts.reduce((sum, part) => sum + part, 0)).toBe(total);
+    expect(Math.min(...parts)).toBeGreaterThan(0);
   }
 });
 

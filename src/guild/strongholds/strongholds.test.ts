@@ -61,7 +61,9 @@ it('the flags of a stronghold can only be taken once', async () => {
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   returnToMap();
-  expect([game.text('$_myScore'), model().$_challengeCount, sides()[1].strongholds[2].pass]).toEqual(['x3', 1, 3]);
+  expect(game.text('$_myScore')).toBe('x3');
+  expect(model().$_challengeCount).toBe(1);
+  expect(sides()[1].strongholds[2].pass).toBe(3);
   expect(game.text('$_noticeTxt')).toContain('夺得3面旗帜');
 
   challenge(3, 1);
@@ -127,7 +129,9 @@ it('a player who leaves his guild gets the unclaimed reward by mail', async () =
   join(role, 5);
   game.run();
   const mails = role.mail.mails.filter(({ title }) => title === '据点争夺');
-  expect([reward, mails.map((mail) => mail.gains), model().$_rewardState]).toEqual([$_CAN_GET, [gains], $_GET_END]);
+  expect(reward).toBe($_CAN_GET);
+  expect(mails.map((mail) => mail.gains)).toEqual([gains]);
+  expect(model().$_rewardState).toBe($_GET_END);
 });
 
 it('a stronghold is marked as attacked until the last of its attackers has finished', async () => {
@@ -211,7 +215,9 @@ it('purchased attributes strengthen the heroes only in fights for strongholds', 
   game.open(ViewId.G_POINT_UP_TIP);
   game.run();
   game.tap('$_btnBack');
-  expect([model().$_buffLv, game.role.values.f_shouwei, game.toasts()]).toEqual([1, 50, ['提升成功']]);
+  expect(model().$_buffLv).toBe(1);
+  expect(game.role.values.f_shouwei).toBe(50);
+  expect(game.toasts()).toEqual(['提升成功']);
   expect([game.text('$_cur1'), game.text('$_next1')]).toEqual(['4%', '4%']);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['守卫点不足，挑战据点可以获得']);

@@ -89,7 +89,9 @@ it('the guild with the most damage takes a chapter when its boss falls', async (
   game.tap('$_cityIcon', 1);
   expect([isOpen(ViewId.GUILD_BATTLE_CHALLENGE), game.text('$_cityName')]).toEqual([true, '迷雾渡口']);
   const others = model().f_getRankInfo(2, 1) ?? [];
-  expect([others.length > 5, others[0].$_rank, others[0].$_damage > others[4].$_damage]).toEqual([true, 1, true]);
+  expect(others.length).toBeGreaterThan(5);
+  expect(others[0].$_rank).toBe(1);
+  expect(others[0].$_damage).toBeGreaterThan(others[4].$_damage);
   expect(game.sees('$_damageTxt', 4)).toBe(true);
   // Although the boss survives, the player gets a reward and sees the victory screen.
   const { f_guildCoin } = game.role.values;
@@ -143,7 +145,9 @@ it('members receive rewards, boxes and taxes after the war', async () => {
   game.tap('$_challengeBack');
   expect(game.toasts().at(-1)).toBe('每周二、周五10:00~20:00开战');
 
-  expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP), model().f_isCanGetAward()]).toEqual([true, false, true]);
+  expect(isRed(RedId.GUILD_WAR)).toBe(true);
+  expect(isRed(RedId.GUILD_WAR_TIP)).toBe(false);
+  expect(model().f_isCanGetAward()).toBe(true);
   skip(HOUR);
   game.open(ViewId.GUILD_BATTLE_GIFT);
   game.run();
@@ -161,12 +165,16 @@ it('members receive rewards, boxes and taxes after the war', async () => {
   game.run();
   expect([game.toasts().at(-1), game.server.received(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
 
-  expect([model().$_taxId, isRed(RedId.GUILD_WAR_TAX), model().f_getTaxCount()]).toEqual([9, true, 1]);
+  expect(model().$_taxId).toBe(9);
+  expect(isRed(RedId.GUILD_WAR_TAX)).toBe(true);
+  expect(model().f_getTaxCount()).toBe(1);
   skip(2 * HOUR);
   game.close();
   game.open(ViewId.GUILD_TAX);
   game.tap('$_btn');
-  expect([model().$_taxGetCount, isRed(RedId.GUILD_WAR_TAX), isRed(RedId.GUILD_WAR)]).toEqual([3, false, false]);
+  expect(model().$_taxGetCount).toBe(3);
+  expect(isRed(RedId.GUILD_WAR_TAX)).toBe(false);
+  expect(isRed(RedId.GUILD_WAR)).toBe(false);
   controls.$_guildBattle.f_sendGetTax();
   game.run();
   expect([game.server.received(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
@@ -197,7 +205,9 @@ it('members fight in the chapter that the master of their guild has marked', asy
     [{ $_index: 4 }],
     false,
   ]);
-  expect([model().$_focusId, game.sees('$_focus'), game.sees('$_focusCd')]).toEqual([4, true, true]);
+  expect(model().$_focusId).toBe(4);
+  expect(game.sees('$_focus')).toBe(true);
+  expect(game.sees('$_focusCd')).toBe(true);
   game.toasts();
   game.tap('$_focuBack');
   expect(game.toasts()).toEqual(['集火令还在冷却，稍后再来']);

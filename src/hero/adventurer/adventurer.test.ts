@@ -52,13 +52,17 @@ describe('the adventurer rank', () => {
     }
     expect([rank().$_curLv, game.server.received(YongzheMaoxianzheCMD).length]).toEqual([4, 3]);
     expect(game.role.values.f_fight).toBeGreaterThan(power);
-    expect([game.sees('$_curStar3'), game.sees('$_curStar4'), reds()[0]]).toEqual([true, false, false]);
+    expect(game.sees('$_curStar3')).toBe(true);
+    expect(game.sees('$_curStar4')).toBe(false);
+    expect(reds()[0]).toBe(false);
   });
 
   it('cannot advance beyond the last rank', () => {
     game.server.push(YongzheMaoxianzheCMD, { $_result: 0, lv: LAST_RANK });
     game.open(ViewId.YONGZHE);
-    expect([game.sees('$_yimanji'), game.sees('$_advanceBtn'), game.sees('$_nextGroup')]).toEqual([true, false, false]);
+    expect(game.sees('$_yimanji')).toBe(true);
+    expect(game.sees('$_advanceBtn')).toBe(false);
+    expect(game.sees('$_nextGroup')).toBe(false);
   });
 
   it('does not change if the server refuses the request', () => {
@@ -88,7 +92,9 @@ describe('commissions', () => {
     expect(tasks().f_getTask(6)?.$_progress).toBe(1);
     push(0, task(5, 0, 19), task(6, 0, 100), task(7, 0, 0));
     game.run(400);
-    expect([reds()[1], tasks().f_tabViewRed(1), tasks().f_tabViewRed(0)]).toEqual([true, true, false]);
+    expect(reds()[1]).toBe(true);
+    expect(tasks().f_tabViewRed(1)).toBe(true);
+    expect(tasks().f_tabViewRed(0)).toBe(false);
     game.open(ViewId.YONGZHE, $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02);
     // Close the banner that announces a finished goal, because it covers the panel.
     game.close(ViewId.AIM_TASK_TOP_TIPS);
@@ -138,7 +144,9 @@ it.each([
 it('the last level of a grade leads to the next grade', () => {
   const grade = models.f_getWeijie();
   grade.f_updateLv(1, 5);
-  expect([grade.f_nextGrade, grade.f_nextLv, grade.f_weijieRed()]).toEqual([2, 1, false]);
+  expect(grade.f_nextGrade).toBe(2);
+  expect(grade.f_nextLv).toBe(1);
+  expect(grade.f_weijieRed()).toBe(false);
   grade.f_updateLv(3, 5);
   expect(grade.f_getNextLvConfig()).toBeUndefined();
 });

@@ -45,7 +45,9 @@ describe('AttrVO', () => {
     sum.f_addAttrVO(attrs([1, 100]), 0);
     expect(sum.f_attrs).toEqual({ 1: 13, 2: -1, 3: 10, 4: 1 });
     sum.f_subAttrVO(attrs([1, 20], [7, 5]));
-    expect([sum.f_getAttrValue(1), sum.f_getAttrValue(1, 9), sum.f_keys]).toEqual([0, 9, [1, 2, 3, 4, 7]]);
+    expect(sum.f_getAttrValue(1)).toBe(0);
+    expect(sum.f_getAttrValue(1, 9)).toBe(9);
+    expect(sum.f_keys).toEqual([1, 2, 3, 4, 7]);
   });
 
   it.each([
@@ -63,7 +65,9 @@ describe('AttrVO', () => {
       [1, 2],
       ['none', 3],
     ]);
-    expect([made.f_attrs, made.f_getAttrValue('atk'), made.f_getAttrValue('none', 4)]).toEqual([{ 1: 7 }, 7, 4]);
+    expect(made.f_attrs).toEqual({ 1: 7 });
+    expect(made.f_getAttrValue('atk')).toBe(7);
+    expect(made.f_getAttrValue('none', 4)).toBe(4);
   });
 
   it('is empty when it comes from the pool', () => {
@@ -139,11 +143,9 @@ it.each([
 
 it('attributes are formatted as texts for the player', () => {
   const made = attrs([102, 1235], [1, 10], [999, 3]);
-  expect([made.f_getAttrShowStr('|', '+'), made.f_getValueShowStr(102, 0.5), `${made}`]).toEqual([
-    '暴击率+12.35%|攻击+10',
-    '6.17%',
-    '{攻击:atk:10, 暴击率:crit:1235, 999:3}',
-  ]);
+  expect(made.f_getAttrShowStr('|', '+')).toBe('暴击率+12.35%|攻击+10');
+  expect(made.f_getValueShowStr(102, 0.5)).toBe('6.17%');
+  expect(`${made}`).toBe('{攻击:atk:10, 暴击率:crit:1235, 999:3}');
   const info = new AttrVoInfo();
   info.f_setInfo(1, 30);
   expect([info.f_desc(false, 0xff0000, '+'), new AttrVoInfo().f_desc()]).toEqual([

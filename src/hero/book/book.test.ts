@@ -40,7 +40,9 @@ test('the list of a camp begins with the heroes whose rewards are claimable', as
   const cards = (camp: number) =>
     bookPage(camp).rows.flatMap(([content]) => (typeof content === 'number' ? [] : content));
   const has = (camp: number, card: number) => cards(camp).some((row) => row.$_card_id === card);
-  expect([has(0, 402), has(3, 402), has(0, 1)]).toEqual([true, false, false]);
+  expect(has(0, 402)).toBe(true);
+  expect(has(3, 402)).toBe(false);
+  expect(has(0, 1)).toBe(false);
 });
 
 const isRed = () => models.red.f_isRed(RedId.HERO_BOOK);

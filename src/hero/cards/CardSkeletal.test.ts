@@ -34,7 +34,9 @@ test('CardSkeletal shows a hero with name and title until it is pooled', async (
   addEffect('crown');
   const hero = new CardSkeletal();
   for (const layer of hero.f_layers) stage.addChild(layer);
-  expect([hero.f_updateBase(8), hero.f_updateBase(7), hero.f_updateBase(7)]).toEqual([false, true, false]);
+  expect(hero.f_updateBase(8)).toBe(false);
+  expect(hero.f_updateBase(7)).toBe(true);
+  expect(hero.f_updateBase(7)).toBe(false);
   await loaded(path);
 
   hero.f_setName('<b>Ann</b>', 20);

@@ -44,7 +44,9 @@ describe("a monster's card", () => {
     const base = card(501);
     expect(rat).toMatchObject({ $_isMonster: true, $_heroBase: 501, $_name: '灰牙鼠', $_levMax: 0, $_tupoMax: 0 });
     expect([rat.$_growAttr, rat.f_getAngerSkill()]).toEqual([base.$_growAttr, base.f_getAngerSkill()]);
-    expect([rat.$_attackSpeed, rat.$_attack > 50 * base.$_attack, rat.lev > 100]).toEqual([1600, true, true]);
+    expect(rat.$_attackSpeed).toBe(1600);
+    expect(rat.$_attack).toBeGreaterThan(50 * base.$_attack);
+    expect(rat.lev).toBeGreaterThan(100);
     expect(rat.f_getAttrVO().f_getAttrValue(201)).toBe(1600);
   });
 
@@ -58,7 +60,9 @@ describe("a monster's card", () => {
     table.f_parse2(bytes, 1);
     expect(table.f_getCVO(7)).toMatchObject({ $_name: '', $_hpMax: 5, $_isOpen: true, $_isHero: false });
     expect(log.mock.calls.map(([, line]) => line)).toEqual(['找不到关联卡牌,8']);
-    expect([table.f_getCVO(0), table.f_getCVO(9, false), log.mock.calls.length]).toEqual([undefined, undefined, 1]);
+    expect(table.f_getCVO(0)).toBeUndefined();
+    expect(table.f_getCVO(9, false)).toBeUndefined();
+    expect(log.mock.calls).toHaveLength(1);
   });
 });
 
@@ -70,11 +74,9 @@ it('the table of cards finds heroes by item and by quality letter', () => {
 });
 
 it('main roles have the name of their player', () => {
-  expect([card(1).f_isMainRole, card(HERO).f_isMainRole, card(enemyId(501, 1)).f_isMainRole]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  expect(card(1).f_isMainRole).toBe(true);
+  expect(card(HERO).f_isMainRole).toBe(false);
+  expect(card(enemyId(501, 1)).f_isMainRole).toBe(false);
   expect([card(1).f_getName('云'), card(HERO).f_getName('云')]).toEqual(['云', '鹭锋']);
 });
 
@@ -212,5 +214,7 @@ it('the cost of exchanging a hero for another one can depend on which hero the p
     new CardExchangeCVO({ $_targetBaseId: 9, $_starMatId: from, $_targetMaterial: material });
   const table = read(new CardExchangeDicCVO(), exchange(0, ''), exchange(1, '9,5,1'), exchange(2, '9,5,2'));
   const materials = [1, 2, 3].map((from) => table.f_getInfo(9, from)?.$_targetMaterial);
-  expect([materials, table.f_getLimitInfo(1), table.f_getNoLimitInfo()]).toEqual([['9,5,1', '9,5,2', ''], [9], [9]]);
+  expect(materials).toEqual(['9,5,1', '9,5,2', '']);
+  expect(table.f_getLimitInfo(1)).toEqual([9]);
+  expect(table.f_getNoLimitInfo()).toEqual([9]);
 });

@@ -64,7 +64,9 @@ describe('the forge', () => {
     expect([game.text('$_now'), game.text('$_next')]).toEqual(['4', '5']);
     // The second button raises only the selected piece.
     game.tap('$_btn2Back');
-    expect([level(sword), level(boots), game.text('$_now')]).toEqual([5, 4, '5']);
+    expect(level(sword)).toBe(5);
+    expect(level(boots)).toBe(4);
+    expect(game.text('$_now')).toBe('5');
   });
 
   it('shows the level that the server has saved, even after a double tap or a lost connection', () => {
@@ -93,11 +95,9 @@ describe('the forge', () => {
     expect(game.toasts()).toEqual(['没有可以强化的装备']);
     // The second button is only for the selected piece, so it tells why this piece cannot gain a level.
     game.tap('$_btn2Back');
-    expect([game.toasts(), game.sees('$_yimanjiImg'), game.sees('$_lossScroller')]).toEqual([
-      ['已强化至最高等级'],
-      true,
-      false,
-    ]);
+    expect(game.toasts()).toEqual(['已强化至最高等级']);
+    expect(game.sees('$_yimanjiImg')).toBe(true);
+    expect(game.sees('$_lossScroller')).toBe(false);
     // The piece could go further, but the role level is too low.
     changeItem(game.world, game.role, sword, { item: equipment(1, 8), extras: { [$_EXATTR_LEV]: 63 } });
     game.run(400);
@@ -163,7 +163,9 @@ describe('putting on equipment', () => {
     expect(isOpen(ViewId.WEAR_EQM)).toBe(false);
     game.tap(button);
     expect(game.server.received(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
-    expect([level(fresh), level(old), old.store]).toEqual([levels, 12 - levels, $_BAG]);
+    expect(level(fresh)).toBe(levels);
+    expect(level(old)).toBe(12 - levels);
+    expect(old.store).toBe($_BAG);
   });
   it('transfers no levels to a piece that cannot take them over', () => {
     const [sword, boots] = [worn(equipment(1, 4), 12), worn(equipment(2, 8), 55)];
@@ -172,7 +174,9 @@ describe('putting on equipment', () => {
     controls.$_equip.f_oneKeyWear(1, [grown.id, small.id], 2);
     game.run();
     expect([grown, sword, small, boots].map(level)).toEqual([50, 12, 0, 55]);
-    expect([grown.pos, small.pos, extraOf(grown, $_EXATTR_REFINE)]).toEqual([1, 1, 3]);
+    expect(grown.pos).toBe(1);
+    expect(small.pos).toBe(1);
+    expect(extraOf(grown, $_EXATTR_REFINE)).toBe(3);
   });
   it('a tap outside the question changes nothing', () => {
     openList();
@@ -252,11 +256,9 @@ it('the player can put skills into the open sockets of a treasure, and open furt
   expect(sockets()).toEqual([0, 0, -1, -1]);
   for (const skill of [11, 12, 21]) inBag(treasureSkillItem(skill));
   act((treasure) => $_equip.f_baowuSkillDress(treasure, 1, 11));
-  expect([sockets(), eqm().f_isCanDress(info(), 12), eqm().f_isCanDress(info(), 12, 1)]).toEqual([
-    [11, 0, -1, -1],
-    false,
-    true,
-  ]);
+  expect(sockets()).toEqual([11, 0, -1, -1]);
+  expect(eqm().f_isCanDress(info(), 12)).toBe(false);
+  expect(eqm().f_isCanDress(info(), 12, 1)).toBe(true);
   act((treasure) => $_equip.f_baowuSkillDress(treasure, 2, 12));
   expect([game.toasts(), sockets()]).toEqual([['暂时无法这样操作'], [11, 0, -1, -1]]);
 
@@ -305,7 +307,9 @@ describe('the best equipment', () => {
         const before = power();
         const next = inBag(equipment(slot, tier + 1));
         wearBest();
-        expect([next.pos, power() > before, best()]).toEqual([1, true, []]);
+        expect(next.pos).toBe(1);
+        expect(power()).toBeGreaterThan(before);
+        expect(best()).toEqual([]);
       }
     },
   );
@@ -328,17 +332,17 @@ it('a button on the hero screen puts on the best equipment or takes all of it of
   Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, panel);
   panel.f_setData();
   game.run(100);
-  expect([game.sees('$_red1'), game.sees('$_red2'), game.sees('$_add1'), game.sees('$_lockTxt5')]).toEqual([
-    true,
-    false,
-    true,
-    true,
-  ]);
+  expect(game.sees('$_red1')).toBe(true);
+  expect(game.sees('$_red2')).toBe(false);
+  expect(game.sees('$_add1')).toBe(true);
+  expect(game.sees('$_lockTxt5')).toBe(true);
   game.tap('$_btnEqmBack');
   expect(game.server.received(EquipOneKeyWearCMD)).toEqual([
     { $_heroPos: 2, $_eqmIds: [sword.id, helmet.id], $_wearType: 1 },
   ]);
-  expect([sword.pos, helmet.pos, game.sees('$_btnEqmRed')]).toEqual([2, 2, false]);
+  expect(sword.pos).toBe(2);
+  expect(helmet.pos).toBe(2);
+  expect(game.sees('$_btnEqmRed')).toBe(false);
   // The button has turned into "take all off".
   game.tap('$_btnEqmBack');
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);

@@ -82,11 +82,9 @@ describe('levels', () => {
     view.advance();
     game.run(600);
     expect(game.server.received(HeroPhaseCMD)).toHaveLength(1);
-    expect([extraOf(hero, $_EXATTR_PHASE), isOpen(ViewId.HERO_PHASE), isOpen(ViewId.HERO_PHASE_SUCC)]).toEqual([
-      1,
-      false,
-      true,
-    ]);
+    expect(extraOf(hero, $_EXATTR_PHASE)).toBe(1);
+    expect(isOpen(ViewId.HERO_PHASE)).toBe(false);
+    expect(isOpen(ViewId.HERO_PHASE_SUCC)).toBe(true);
   });
 });
 
@@ -182,9 +180,9 @@ describe('stars', () => {
     // The tab still shows the price of the previous star, so the tap is ignored.
     game.tapQuickly('$_btnTupoBack');
     expect(game.server.received(HeroTupoCMD)).toHaveLength(1);
-    expect([extraOf(hero, $_EXATTR_TUPO) - before, game.sees('$_starUpEffImg'), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual(
-      [...[1, true, false]],
-    );
+    expect(extraOf(hero, $_EXATTR_TUPO) - before).toBe(1);
+    expect(game.sees('$_starUpEffImg')).toBe(true);
+    expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(false);
     game.run(2500);
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
   });

@@ -139,7 +139,9 @@ it('an exchange turns a hero into another one with the same stars and level', ()
   expect(game.server.received(HeroExchangeCMD)).toEqual([
     { $_mainId: hero.id, targetBaseId: SECOND, matIds: [copies[1].id, copies[2].id] },
   ]);
-  expect([hero.item, extraOf(hero, $_EXATTR_TUPO), extraOf(hero, $_EXATTR_LEV)]).toEqual([heroItem(SECOND), 2, 50]);
+  expect(hero.item).toBe(heroItem(SECOND));
+  expect(extraOf(hero, $_EXATTR_TUPO)).toBe(2);
+  expect(extraOf(hero, $_EXATTR_LEV)).toBe(50);
   expect([itemsOf(game.role, MIRROR.id).length, itemsOf(game.role, heroItem(SECOND)).length]).toEqual([0, 2]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });

@@ -120,7 +120,10 @@ describe('the line-up', () => {
     expect(canBeReborn()).toEqual([false, true]);
     controls.$_hero.f_changePos(heroOf(106).id, 2);
     game.run(200);
-    expect([cardAt(2), cardAt(11), heroOf(103).pos, canBeReborn()]).toEqual([106, undefined, 0, [true, false]]);
+    expect(cardAt(2)).toBe(106);
+    expect(cardAt(11)).toBeUndefined();
+    expect(heroOf(103).pos).toBe(0);
+    expect(canBeReborn()).toEqual([true, false]);
   });
 
   it('opens positions at certain role levels', () => {
@@ -128,7 +131,9 @@ describe('the line-up', () => {
     game.run(200);
     const row = (position: number) => GameManager.cvo.f_getBiandui().f_getCVO(position);
     expect([5, 11, 12].map((position) => row(position)?.f_isOpen())).toEqual([true, true, false]);
-    expect([row(12)?.f_openLev, row(1)?.f_openLev, row(12)?.f_isCondSatisfy()]).toEqual([45, 1, false]);
+    expect(row(12)?.f_openLev).toBe(45);
+    expect(row(1)?.f_openLev).toBe(1);
+    expect(row(12)?.f_isCondSatisfy()).toBe(false);
   });
 });
 
@@ -313,11 +318,9 @@ it('each battle position has a list of attributes, even if the server sends none
 it("another player's line-up returns its heroes by position", () => {
   const other = models.f_heroOther;
   other.$_heroList = [106, 109].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
-  expect([other.f_getItemByPos(1)?.f_heroCVO?.id, other.f_getItemByPos(3), other.f_isCanLevUp(1)]).toEqual([
-    106,
-    undefined,
-    false,
-  ]);
+  expect(other.f_getItemByPos(1)?.f_heroCVO?.id).toBe(106);
+  expect(other.f_getItemByPos(3)).toBeUndefined();
+  expect(other.f_isCanLevUp(1)).toBe(false);
 });
 
 it.each([

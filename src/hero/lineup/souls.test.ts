@@ -119,7 +119,9 @@ describe('war souls', () => {
     update([1], [1, 1, 1], [2, 0, 0]);
     const [worn, free] = team().f_getSoulBagInfoList();
     const item = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_ZHANLING, 0, 1);
-    expect([worn.f_base_id, worn.pos, free.pos]).toEqual([item, 1, 0]);
+    expect(worn.f_base_id).toBe(item);
+    expect(worn.pos).toBe(1);
+    expect(free.pos).toBe(0);
   });
 });
 
@@ -129,12 +131,10 @@ it('awakening has a red dot for each position that can awaken further', () => {
   reward(game.world, game.role, 'item,40000061,4');
   game.run();
   // The hero at the second position has too few initial stars, and the third position is empty.
-  expect([team().$_juexingRed[1], team().$_juexingRed[2], team().$_juexingRed[3], isRed(RedId.AWAKENING)]).toEqual([
-    true,
-    false,
-    false,
-    true,
-  ]);
+  expect(team().$_juexingRed[1]).toBe(true);
+  expect(team().$_juexingRed[2]).toBe(false);
+  expect(team().$_juexingRed[3]).toBe(false);
+  expect(isRed(RedId.AWAKENING)).toBe(true);
   team().f_juexingDataChange({ $_pos: 1, lv: 3, $_num: 0 }, true);
   expect(team().$_juexingRed[1]).toBe(false);
 });

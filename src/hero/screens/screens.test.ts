@@ -98,11 +98,9 @@ describe('the hero screen', () => {
   it('selects the main role again after it has shown a hero outside the line-up', () => {
     const hero = ownHero(109);
     const view = game.open<HeroView>(ViewId.HERO2, hero);
-    expect([view.$_info, game.sees('$_scroller'), view.f_getBackData()]).toEqual([
-      hero,
-      false,
-      [hero, HeroViewConst.$_TAB_LEV],
-    ]);
+    expect(view.$_info).toEqual(hero);
+    expect(game.sees('$_scroller')).toBe(false);
+    expect(view.f_getBackData()).toEqual([hero, HeroViewConst.$_TAB_LEV]);
     game.close(ViewId.HERO2);
     game.run(100);
     expect(lineUp().f_getSelectHero()?.pos).toBe(1);

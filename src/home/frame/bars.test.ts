@@ -53,18 +53,18 @@ it('the top bar shows the currencies that the topmost full screen requests', asy
   ]);
   const buttons = bar.$_moneyInfos.map((cell) => !!Reflect.get(cell, 'addButton'));
   const role = () => Reflect.get(bar, 'role') as { level: { f_text: string; visible: boolean } };
-  expect([buttons, role().level.f_text, !!Reflect.get(bar, 'power')]).toEqual([[true, false], '30级', true]);
+  expect(buttons).toEqual([true, false]);
+  expect(role().level.f_text).toBe('30级');
+  expect(!!Reflect.get(bar, 'power')).toBe(true);
 
   hideMoneyBar(ViewId.SHOP);
   expect(isOpen(ViewId.TOP_INFO)).toBe(true);
   showMoneyBar(ViewId.EQM, ...[1, 2, 3, 4].map(() => $_MONEY_GOLD));
   setValues(game.world, game.role, { f_level: 31 });
   game.run(100);
-  expect([cells().map(([, x]) => x), role().level.f_text, role().level.visible]).toEqual([
-    [533, 358, 183, 8],
-    '30级',
-    false,
-  ]);
+  expect(cells().map(([, x]) => x)).toEqual([533, 358, 183, 8]);
+  expect(role().level.f_text).toBe('30级');
+  expect(role().level.visible).toBe(false);
   hideMoneyBar(ViewId.EQM);
   expect(isOpen(ViewId.TOP_INFO)).toBe(false);
 });

@@ -129,13 +129,14 @@ describe('home screen parts', () => {
     map.f_showYewai();
     expect(visibleParts()).toBe('head bottom right buttons');
     beginFight(game, { enemies: [[enemyId(501, 3)]] });
-    expect([visibleParts(), !!home.f_battleBoss, !!home.f_bossBottom, home.f_battle]).toEqual(['', true, true, null]);
+    expect(visibleParts()).toBe('');
+    expect(!!home.f_battleBoss).toBe(true);
+    expect(!!home.f_bossBottom).toBe(true);
+    expect(home.f_battle).toBeNull();
     map.f_showMain();
-    expect([visibleParts(), home.f_battleBoss, home.f_bossBottom]).toEqual([
-      'head bottom right buttons offers next stack',
-      null,
-      null,
-    ]);
+    expect(visibleParts()).toBe('head bottom right buttons offers next stack');
+    expect(home.f_battleBoss).toBeNull();
+    expect(home.f_bossBottom).toBeNull();
   });
 
   it('show the idle battle controls only in scenes with battles', async () => {
@@ -145,7 +146,9 @@ describe('home screen parts', () => {
     home.f_switchVisible(HideConst.$_BATTLE);
     expect(home.f_battle?.f_isShow).toBe(false);
     models.f_getBattle().f_battleType = State.$_GUIDE;
-    expect([home.f_battle, home.f_battleBoss, home.f_bossBottom]).toEqual([null, null, null]);
+    expect(home.f_battle).toBeNull();
+    expect(home.f_battleBoss).toBeNull();
+    expect(home.f_bossBottom).toBeNull();
     models.f_getBattle().f_battleType = State.$_AUTO_HOOK;
     expect(home.f_battle?.f_isShow).toBe(true);
     home.f_showBattle(false);
@@ -287,11 +290,9 @@ describe('bottom buttons', () => {
     expect(selected()).toBe($_BTN_ADVENTURN);
     controls.map.f_showMain();
     game.run();
-    expect([selected(), home.f_bottom.$_town.y, home.f_bottom.f_getBtn($_BTN_ROLE).y]).toEqual([
-      $_BTN_MAIN,
-      BottomHome.$_ICON_UP_POS,
-      BottomHome.$_ICON_DOWN_POS,
-    ]);
+    expect(selected()).toBe($_BTN_MAIN);
+    expect(home.f_bottom.$_town.y).toBe(BottomHome.$_ICON_UP_POS);
+    expect(home.f_bottom.f_getBtn($_BTN_ROLE).y).toBe(BottomHome.$_ICON_DOWN_POS);
     // The bar is hidden during a battle, after which the player is in another scene.
     home.f_bottom.f_switch(false);
     controls.map.f_showYewai();
@@ -457,7 +458,9 @@ it('the offers move up to make room for the announcement of the next function', 
   // `$_title` is a picture with the name of the function. It must stay visible when only the level changes.
   game.run();
   const hadTitle = announcement.$_title.visible;
-  expect([hadTitle, drawWithLevel(11), announcement.$_title.visible]).toEqual([true, [true, 15, 1280 - 1055], true]);
+  expect(hadTitle).toBe(true);
+  expect(drawWithLevel(11)).toEqual([true, 15, 1280 - 1055]);
+  expect(announcement.$_title.visible).toBe(true);
   nextRule = 0;
   announcement.f_updateView();
   expect([announcement.visible, offerRow.y]).toEqual([false, 1280 - 955]);
@@ -484,12 +487,10 @@ it('the home screen shows a personal offer as long as the offer is open', async 
 it('the home screen hides everything that can be bought while the app is under store review', async () => {
   GameConst.$_minGame_verify = true;
   await start();
-  expect([home.f_leftTop, home.f_rightTop, game.sees('$_iconAdd1'), game.sees('$_vip')]).toEqual([
-    null,
-    null,
-    false,
-    false,
-  ]);
+  expect(home.f_leftTop).toBeNull();
+  expect(home.f_rightTop).toBeNull();
+  expect(game.sees('$_iconAdd1')).toBe(false);
+  expect(game.sees('$_vip')).toBe(false);
   controls.$_login.f_doLoginOut(false, false);
   expect([models.f_getGame().$_home, BaseHome.$_shown.size]).toEqual([null, 0]);
 });

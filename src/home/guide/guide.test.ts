@@ -85,7 +85,9 @@ it.each([
   ]);
   // The player has given the experience to the main role, not to the drawn hero.
   const [own, drawn] = [1, 3].map((position) => models.f_hero.f_getItemByPos(position));
-  expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, drawn?.f_level]).toEqual([2, 205, 1]);
+  expect(game.role.values.f_checkPoint).toBe(2);
+  expect(drawn?.f_heroCVO?.id).toBe(205);
+  expect(drawn?.f_level).toBe(1);
   expect(own?.f_level).toBeGreaterThan(1);
   expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
   const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
@@ -112,7 +114,9 @@ it('the guide continues after a reconnect or a new login, and waits while the pl
   game.close();
   game.open(ViewId.BAG);
   game.run(15_000);
-  expect([isOpen(ViewId.BAG), isOpen(ViewId.ZHAOMU), guidePosition()]).toEqual([true, false, undefined]);
+  expect(isOpen(ViewId.BAG)).toBe(true);
+  expect(isOpen(ViewId.ZHAOMU)).toBe(false);
+  expect(guidePosition()).toBeUndefined();
   game.close();
   game.open(ViewId.ZHAOMU);
   // He draws a hero and loses the connection when the result opens.
@@ -197,11 +201,9 @@ it('a function is marked as new until the player has used it', async () => {
   expect(isNew()).toBe(true);
   guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
   game.run();
-  expect([isNew(), guide().f_isPass(104), guide().f_checkToGuideTips($_GROUP_BATTLE_JIASU)]).toEqual([
-    false,
-    true,
-    false,
-  ]);
+  expect(isNew()).toBe(false);
+  expect(guide().f_isPass(104)).toBe(true);
+  expect(guide().f_checkToGuideTips($_GROUP_BATTLE_JIASU)).toBe(false);
 });
 
 it.each([
@@ -281,11 +283,9 @@ it('the guide leads through a purchase in the shop', async () => {
   });
   // The player does not have to choose the shop, because it is the first tab.
   expect(order).toEqual(types.filter((type) => type !== $_TYPE_SHOP_INDEX));
-  expect([game.server.received(ShopBuyCMD).length, isOpen(ViewId.SHOP), guide().f_isPass(200)]).toEqual([
-    1,
-    false,
-    true,
-  ]);
+  expect(game.server.received(ShopBuyCMD)).toHaveLength(1);
+  expect(isOpen(ViewId.SHOP)).toBe(false);
+  expect(guide().f_isPass(200)).toBe(true);
 });
 
 const G = GuideConst;
@@ -372,7 +372,9 @@ it('the callback of a dialogue runs once when it ends or is skipped, but not if 
   expect([isOpen(ViewId.NPC_TALK), onEnd.mock.calls.length]).toEqual([false, 2]);
   show(4);
   game.tap('$__skip');
-  expect([game.text('$__content'), game.sees('$__choose2'), game.sees('$__skip')]).toEqual(['5', false, true]);
+  expect(game.text('$__content')).toBe('5');
+  expect(game.sees('$__choose2')).toBe(false);
+  expect(game.sees('$__skip')).toBe(true);
   // The callback of a dialogue may open the next one.
   onEnd.mockImplementationOnce(() => story.f_showStory(2, onEnd));
   game.tap('$__choose1');

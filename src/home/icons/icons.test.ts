@@ -122,9 +122,10 @@ describe('home screen icons', () => {
     game.run(1500);
     const icon = iconOf($_LUCKYTABLE);
     const isRed = () => models.red.f_isRed(red);
-    expect([before, icon?.$_icon.source, icon?.$_red.visible, isRed()]).toEqual([
-      ...[false, 'main_icon_7_png', true, true],
-    ]);
+    expect(before).toBe(false);
+    expect(icon?.$_icon.source).toBe('main_icon_7_png');
+    expect(icon?.$_red.visible).toBe(true);
+    expect(isRed()).toBe(true);
     game.run(61_000);
     expect([!!iconOf($_LUCKYTABLE), isRed()]).toEqual([false, false]);
     runs = [{ end: now + 600, picture: 'main_icon_7_png' }];
@@ -182,7 +183,10 @@ describe('home screen icons', () => {
     models.red.$_checkRed = { f_dispose() {}, ...Object.fromEntries(answers) };
     const icon = ActIcons.f_createIcon($_SHOP);
     icon.f_repaint();
-    expect([icon.$_red.visible, !!icon.$_new, icon.$_tuijian?.visible, !!icon.$_ani]).toEqual([true, true, true, true]);
+    expect(icon.$_red.visible).toBe(true);
+    expect(!!icon.$_new).toBe(true);
+    expect(icon.$_tuijian?.visible).toBe(true);
+    expect(!!icon.$_ani).toBe(true);
     // A red dot replaces the "new" effect.
     expect(icon.$_newAni).toBe(null);
     activities.register({ icon: { id: DailyActivityId.$_TITLE_ACTIVITY, hasBoth: true } });
@@ -206,11 +210,9 @@ describe('an activity', () => {
     game.run(10_500);
     const atCountdownEnd = [info.$_status, info.f_countdown, onUpdate.mock.calls.length];
     game.run(1000);
-    expect([atCountdownEnd, info.$_status, onUpdate.mock.calls]).toEqual([
-      [$_STATE_PRE, 0, 0],
-      $_STATE_END,
-      [[$_GBOSS]],
-    ]);
+    expect(atCountdownEnd).toEqual([$_STATE_PRE, 0, 0]);
+    expect(info.$_status).toBe($_STATE_END);
+    expect(onUpdate.mock.calls).toEqual([[$_GBOSS]]);
     info.f_updateInfo($_STATE_IN, 10);
     info.f_updateInfo($_STATE_IN, 0);
     game.run(20_000);
@@ -279,12 +281,10 @@ it('the activity centre lists open activities before announced ones', async () =
   game.open(ViewId.ACT_NOTICE);
   const view = Manager_T.$_view.f_getView<ActivityCenterView>(ViewId.ACT_NOTICE);
   const listed = () => view?.$_scroller.f_container?.f_getDataProvider().map((row) => (row as DailyActivityCVO).id);
-  expect([listed(), game.sees('$_open', 0), game.sees('$_open', 1), view?.$_back.height]).toEqual([
-    [$_GWARD, $_GBOSS],
-    true,
-    false,
-    2 * 120 + 52,
-  ]);
+  expect(listed()).toEqual([$_GWARD, $_GBOSS]);
+  expect(game.sees('$_open', 0)).toBe(true);
+  expect(game.sees('$_open', 1)).toBe(false);
+  expect(view?.$_back.height).toBe(2 * 120 + 52);
   game.run(40_000);
   expect([listed(), view?.$_back.height]).toEqual([[$_GWARD], 120 + 52]);
 });

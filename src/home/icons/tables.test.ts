@@ -46,13 +46,19 @@ it('icons, opening times and themes can be read from the table of activities', a
   const table = new DailyActivityDicCVO();
   table.f_parse(b);
 
-  expect([table.f_getTypeIds(2), table.f_getShowPosIds(5), table.f_getActTypeIds(3)]).toEqual([[3, 4], [3, 4], [3]]);
-  expect([table.f_getTypeIds(9), table.f_getTimeCvos(9), table.f_getCvo(9)]).toEqual([[], [], undefined]);
+  expect(table.f_getTypeIds(2)).toEqual([3, 4]);
+  expect(table.f_getShowPosIds(5)).toEqual([3, 4]);
+  expect(table.f_getActTypeIds(3)).toEqual([3]);
+  expect(table.f_getTypeIds(9)).toEqual([]);
+  expect(table.f_getTimeCvos(9)).toEqual([]);
+  expect(table.f_getCvo(9)).toBeUndefined();
   expect(table.f_getTimeCvos(3).map(({ $_dayArr, $_dateArr }) => [$_dayArr, $_dateArr])).toEqual([[[1, 7], []]]);
   const [dates, rounds] = table.f_getTitleActivityAllInfo().f_values;
   const midnight = (day: number) => new Date(2020, 0, day).getTime() / 1000;
   expect(windowOf(dates)).toEqual([Math.max(midnight(5), serverClock().f_svrOpenTime), midnight(10)]);
   // The table has no column `$_round`, so a row that is scheduled by rounds never runs.
-  expect([rounds.$_begin, rounds.$_end, running([rounds])]).toEqual(['4', '7', []]);
+  expect(rounds.$_begin).toBe('4');
+  expect(rounds.$_end).toBe('7');
+  expect(running([rounds])).toEqual([]);
   expect(table.f_getTitleRankActivityInfo(1)).toMatchObject({ $_begin: '2', $_end: '5', $_open_day: '2020-1-1' });
 });

@@ -30,7 +30,9 @@ it('after a level-up, the functions that it has opened are shown one after the o
   game.runUntil(() => models.$_role?.f_level === 14, 'the client knows the new level');
   expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
-  expect([game.text('$_name'), game.text('$_openLevel'), game.sees('$_opened')]).toEqual(['合成与分解', '', true]);
+  expect(game.text('$_name')).toBe('合成与分解');
+  expect(game.text('$_openLevel')).toBe('');
+  expect(game.sees('$_opened')).toBe(true);
 
   game.close(ViewId.GONGXI_SHENGJI);
   for (const id of [RECYCLE, COMPOSE]) {

@@ -64,7 +64,9 @@ it('the free gift of the fund flies into the bag before the page of the fund ope
   expect([icons.map(({ x }) => x), game.sees('$_goBack0')]).toEqual([[258, 381], false]);
   game.tapQuickly('$_goBack');
   game.tapQuickly('$_goBack');
-  expect([game.server.received(FundWelfareRewardCMD).length, isOpen(), hub.mock.calls]).toEqual([1, true, []]);
+  expect(game.server.received(FundWelfareRewardCMD)).toHaveLength(1);
+  expect(isOpen()).toBe(true);
+  expect(hub.mock.calls).toEqual([]);
   game.run(800);
   expect([isOpen(), hub.mock.calls]).toEqual([false, [[ActivityConst.$_FULI_FUND]]]);
 });

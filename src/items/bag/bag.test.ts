@@ -174,7 +174,9 @@ describe('item tip', () => {
     // This packet requires a recharge, so a dialog offers to open the recharge screen.
     openTip(RICH_PACKET);
     game.tap('$_btnSingleBack');
-    expect([game.sees('$_btnYesBgImg'), !!tip(), game.server.received(UseItemCMD)]).toEqual([true, true, []]);
+    expect(game.sees('$_btnYesBgImg')).toBe(true);
+    expect(!!tip()).toBe(true);
+    expect(game.server.received(UseItemCMD)).toEqual([]);
   });
 
   it('lists the places where the player can get an item, with the closed ones at the end', () => {
@@ -203,7 +205,9 @@ describe('window of gained items', () => {
     game.run(150);
     view()?.f_setInfos(gain(4, 5, 6));
     game.run(150);
-    expect([view()?.$_infos?.length, view()?.$_revealed, list.length]).toEqual([6, expect.any(Number), 3]);
+    expect(view()?.$_infos?.length).toBe(6);
+    expect(view()?.$_revealed).toEqual(expect.any(Number));
+    expect(list).toHaveLength(3);
     expect(view()?.$_revealed).toBeLessThan(6);
     game.run(1000);
     expect(view()?.$_revealed).toBe(6);

@@ -43,7 +43,9 @@ it('listeners are told when the amount of a currency changes, wherever it is sto
   reward(game.world, game.role, 'gouyu,5|coin,5');
   game.run(100);
   expect(changed).toEqual([]);
-  expect([money.f_getCount(999), money.f_getItemBase(999), money.f_getSource(999)]).toEqual([0, 0, '']);
+  expect(money.f_getCount(999)).toBe(0);
+  expect(money.f_getItemBase(999)).toBe(0);
+  expect(money.f_getSource(999)).toBe('');
 });
 
 it('a message tells the player which currency he has too little of', () => {
@@ -59,9 +61,10 @@ it('a player who lacks diamonds while he holds a button sees a message, but no q
   stage.input.begin(0, 5, 5);
   const answers = [new GainLossVO('gold,5000'), 40_000_001].map((cost) => money.f_showNotEnoughTips(cost, false));
   stage.input.end(0, 5, 5);
-  expect([answers, tip.mock.calls.length, AlertPanel.f_isShown, game.toasts()]).toEqual([
-    ...[[false, false], 1, false, ['钻石不足，需要5000']],
-  ]);
+  expect(answers).toEqual([false, false]);
+  expect(tip.mock.calls).toHaveLength(1);
+  expect(AlertPanel.f_isShown).toBe(false);
+  expect(game.toasts()).toEqual(['钻石不足，需要5000']);
 });
 
 it('a player without enough diamonds is asked to buy some, except while an app store reviews the game', () => {

@@ -88,7 +88,9 @@ test('a rebirth undoes the levels of a hero and gives the player the materials',
   game.toasts();
   game.tap('$_touch');
   game.tap('$_btnBack1');
-  expect([model().f_selectItemId, game.text('$_moneyNum1Txt'), game.sees('$_tipsImg')]).toEqual([id, '50', false]);
+  expect(model().f_selectItemId).toBe(id);
+  expect(game.text('$_moneyNum1Txt')).toBe('50');
+  expect(game.sees('$_tipsImg')).toBe(false);
   game.tap('$_btnBack');
   const gains = previewedAmounts();
   gains.delete(heroItem(106));
@@ -119,7 +121,10 @@ test('every hero in the line-up except the main role can be reborn', async () =>
   const price = Number(game.text('$_moneyNum1Txt'));
   game.tap('$_btn1');
   game.run(3000);
-  expect([second?.pos, second?.f_level, price, game.role.values.f_gold]).toEqual([2, 1, 20, 80]);
+  expect(second?.pos).toBe(2);
+  expect(second?.f_level).toBe(1);
+  expect(price).toBe(20);
+  expect(game.role.values.f_gold).toBe(80);
 });
 
 test('the player can undo star-ups only of heroes with 6 to 10 stars', async () => {
@@ -297,7 +302,9 @@ test.each([
     const game = await play();
     const gains = Array.from({ length: count }, () => [90_000_002, 5] as const);
     const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, gains);
-    expect([$_scroller.x, $_scroller.height, $_scroller.scrollPolicyV]).toEqual([x, height, policy]);
+    expect($_scroller.x).toBe(x);
+    expect($_scroller.height).toBe(height);
+    expect($_scroller.scrollPolicyV).toBe(policy);
   },
 );
 

@@ -58,11 +58,9 @@ test('a player can buy up to the purchase limit', async () => {
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(100);
-  expect([game.text('$_limitText'), game.sees('$_buyBack', 0), game.sees('$_fullImage')]).toEqual([
-    '已购 2/2',
-    false,
-    true,
-  ]);
+  expect(game.text('$_limitText')).toBe('已购 2/2');
+  expect(game.sees('$_buyBack', 0)).toBe(false);
+  expect(game.sees('$_fullImage')).toBe(true);
 });
 
 test('a purchase fails with a message if the goods no longer exist', async () => {
@@ -240,11 +238,9 @@ test('the text below the goods says when the selected tab is renewed', async () 
   const shop = game.open<ShopView>(ViewId.SHOP, HERO_SHOP, 2);
   model().f_openShop1(ShopConst.$_SHOP_ARENA);
   game.run(100);
-  expect([game.sees('$_campLayer'), shop.$_tab?.x, game.text('$_textDesc')]).toEqual([
-    false,
-    708 - 2 * 131,
-    '13小时后刷新',
-  ]);
+  expect(game.sees('$_campLayer')).toBe(false);
+  expect(shop.$_tab?.x).toBe(708 - 2 * 131);
+  expect(game.text('$_textDesc')).toBe('13小时后刷新');
   // The second tab is never renewed. It shows its description instead.
   if (shop.$_tab) shop.$_tab.f_selectedIndex = 1;
   game.run(100);

@@ -142,7 +142,9 @@ it('the attributes of equipment change when it is strengthened or refined', () =
 
 it('the attributes of a hero outside the line-up depend on his level, stars and passive skills', () => {
   const hero = makeItem(heroItem(105));
-  expect([hero.f_level, hero.f_getStar(), attack(hero)]).toEqual([1, 4, 1000 + 100 + 40]);
+  expect(hero.f_level).toBe(1);
+  expect(hero.f_getStar()).toBe(4);
+  expect(attack(hero)).toBe(1000 + 100 + 40);
   Object.assign(hero, { f_level: 3, f_tupo: 5, f_phase: 2 });
   expect([hero.f_getStar(), attack(hero)]).toEqual([6, 1000 + 300 + 60 + 10]);
 });
@@ -164,7 +166,9 @@ it('the attributes of a hero in the line-up are those that the server has sent',
   const copy = fighter.f_cloneHeroBase();
   copy.pos = 3;
   copy.f_updateHeroBaseAttrOne(1, 10);
-  expect([attack(copy), attack(fighter), fighter.pos]).toEqual([15, 600, 1]);
+  expect(attack(copy)).toBe(15);
+  expect(attack(fighter)).toBe(600);
+  expect(fighter.pos).toBe(1);
   copy.f_heroAttr = attributes([[1, 9]]) as never;
   expect([attack(copy), copy.f_fight]).toEqual([9, 9]);
 });
@@ -219,20 +223,16 @@ it('the items model finds all ways to improve the equipment of the line-up', () 
   expect([best(1), best(2), best(3)]).toEqual([[903], [903], []]);
   const worn = withId(905, makeItem(AXE, 1, extra($_EXATTR_LEV, 9)));
   put(2, worn);
-  expect([best(1), items.f_hasBestEqm(1, 1), items.f_hasBestEqm(2, 1), items.f_bestEqmTypes(2)]).toEqual([
-    [],
-    false,
-    true,
-    [1],
-  ]);
+  expect(best(1)).toEqual([]);
+  expect(items.f_hasBestEqm(1, 1)).toBe(false);
+  expect(items.f_hasBestEqm(2, 1)).toBe(true);
+  expect(items.f_bestEqmTypes(2)).toEqual([1]);
 
   items.f_onLevUp();
   const { [RedId.EQUIPMENT_STRENGTHEN]: strengthen, [RedId.EQUIPMENT_BETTER]: better, ...others } = items.reds;
-  expect([strengthen?.(), others[RedId.TREASURE_STRENGTHEN]?.(), better?.()]).toEqual([
-    { 1: true, 2: false, 3: false, 4: false, 5: false },
-    { 1: false, 2: false, 3: false, 4: false, 5: false },
-    true,
-  ]);
+  expect(strengthen?.()).toEqual({ 1: true, 2: false, 3: false, 4: false, 5: false });
+  expect(others[RedId.TREASURE_STRENGTHEN]?.()).toEqual({ 1: false, 2: false, 3: false, 4: false, 5: false });
+  expect(better?.()).toBe(true);
   // The role's level does not allow a higher level of the piece, so there is no red dot although the player can pay.
   worn.f_infoDict = [extra($_EXATTR_LEV, 30)];
   expect(items.f_isEqmQhRed(worn)).toBe(false);

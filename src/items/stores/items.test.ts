@@ -87,9 +87,10 @@ describe('item messages of the server', () => {
       ],
     });
     expect(events()).toEqual([`$_ITEM_UPDATE_EVENT ${$_BAG}`]);
-    expect([items.f_getBagStore().f_total, count(POTION), count(heroFragment(105)), count(heroItem(105))]).toEqual([
-      300, 7, 12, 2,
-    ]);
+    expect(items.f_getBagStore().f_total).toBe(300);
+    expect(count(POTION)).toBe(7);
+    expect(count(heroFragment(105))).toBe(12);
+    expect(count(heroItem(105))).toBe(2);
     expect([items.f_getBagItem(902), items.f_getHeroItem(902)?.$_storagetype]).toEqual([undefined, $_HERO]);
   });
 
@@ -115,7 +116,9 @@ describe('item messages of the server', () => {
     expect(lines()).toEqual(['错误的道具, id=12345', `错误的道具数量, id=${POTION}, 数量:-2`]);
     // A stack with quantity 0 is deleted.
     update($_BAG, ownedItem(901, POTION, 0));
-    expect([count(POTION), items.f_getBagItem(901), lines().length]).toEqual([4, undefined, 1]);
+    expect(count(POTION)).toBe(4);
+    expect(items.f_getBagItem(901)).toBeUndefined();
+    expect(lines()).toHaveLength(1);
     update(7, ownedItem(906, POTION));
     expect([count(POTION), lines()]).toEqual([4, ['错误的背包类型: 7']]);
 
@@ -186,7 +189,9 @@ describe('heroes', () => {
     expect(items.f_getSelfCount(id, ItemCountType.$_INCLUDE_GROWN)).toBe(2);
     // The server can turn a hero into another one: the object id stays the same, but the item id changes.
     update($_BAG, ownedItem(902, other));
-    expect([count(id), count(other), store().f_getItemByBaseId(id)]).toEqual([0, 1, [903, 901]]);
+    expect(count(id)).toBe(0);
+    expect(count(other)).toBe(1);
+    expect(store().f_getItemByBaseId(id)).toEqual([903, 901]);
   });
 });
 
@@ -241,7 +246,9 @@ describe('using items', () => {
     controls.$_items.f_giftSelect(HERO_GIFT, 2, 3);
     controls.$_items.f_giftSelect(HERO_GIFT, 1, 3);
     game.run();
-    expect([count(HERO_GIFT), count(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
+    expect(count(HERO_GIFT)).toBe(0);
+    expect(count(hero) - before).toBe(2);
+    expect(shown.mock.lastCall).toEqual([[[hero, 2]]]);
   });
 
   it('is refused when the daily limit of the item is reached', () => {
@@ -274,19 +281,19 @@ describe('using items', () => {
     reward(game.world, game.role, `item,${heroFragment(105)},45`);
     game.run(100);
     const fragment = items.f_getHeroStore().f_getClipList([])[0];
-    expect([fragment.f_hechengCount, fragment.$_isCanHecheng, fragment.f_sortPos]).toEqual([2, true, -999]);
+    expect(fragment.f_hechengCount).toBe(2);
+    expect(fragment.$_isCanHecheng).toBe(true);
+    expect(fragment.f_sortPos).toBe(-999);
     controls.$_items.f_hecheng(id, 3);
     controls.$_items.f_hecheng(id, 2);
     game.run();
-    expect([count(id), count(heroFragment(105)), shown.mock.calls]).toEqual([
-      2,
-      5,
+    expect(count(id)).toBe(2);
+    expect(count(heroFragment(105))).toBe(5);
+    expect(shown.mock.calls).toEqual([
       [
         [
-          [
-            [id, 1],
-            [id, 1],
-          ],
+          [id, 1],
+          [id, 1],
         ],
       ],
     ]);

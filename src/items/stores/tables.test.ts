@@ -44,9 +44,9 @@ it('the table of recipes finds the item that a fragment becomes, even if the rec
     { $_itemBase: 20, f_loss: 'item,2,5|item,3,5' },
   ]);
   const parsed = table(new HechengDicCVO(), rows);
-  expect([parsed.f_clipToItemBase(1), parsed.f_getMaxNumByClip(1), parsed.f_getCVO(20)?.f_loss.length]).toEqual([
-    10, 30, 2,
-  ]);
+  expect(parsed.f_clipToItemBase(1)).toBe(10);
+  expect(parsed.f_getMaxNumByClip(1)).toBe(30);
+  expect(parsed.f_getCVO(20)?.f_loss.length).toBe(2);
   expect([parsed.f_clipToItemBase(2), parsed.f_getMaxNumByClip(2)]).toEqual([0, 0]);
   game.allow(/碎片道具【2】在 hecheng_data 中缺少数据/);
   expect(parsed.f_getByClip(2)).toBeUndefined();
@@ -86,14 +86,14 @@ it('an item reads its conditions, effects and sources from the texts in its row'
     $_quality: 5,
     $_name: '剑',
   });
-  expect([item.f_useCnt, item.f_chargeGold, item.f_titleId, item.f_petDressId, item.f_agingDressTime]).toEqual([
-    3, 300, 4, 0, 86_400,
-  ]);
-  expect([item.f_tujingIds, item.f_isLimitUse(), item.f_colorName]).toEqual([
-    [3, 5],
-    false,
-    "<font color='#ff6c00'>剑</font>",
-  ]);
+  expect(item.f_useCnt).toBe(3);
+  expect(item.f_chargeGold).toBe(300);
+  expect(item.f_titleId).toBe(4);
+  expect(item.f_petDressId).toBe(0);
+  expect(item.f_agingDressTime).toBe(86_400);
+  expect(item.f_tujingIds).toEqual([3, 5]);
+  expect(item.f_isLimitUse()).toBe(false);
+  expect(item.f_colorName).toBe("<font color='#ff6c00'>剑</font>");
   expect([$_GROUP_EQUIP, $_GROUP_HERO_CLIP].map((group) => new ItemsCVO({ $_group: group }).f_isClip)).toEqual([
     false,
     true,

@@ -173,11 +173,8 @@ test('the link to a shop opens the tab that sells the item', async () => {
         const sold = shopGoods.rows.filter(({ $_shop_id, $_index }) => $_shop_id === shop.$_shopID && $_index === tab);
         shops.set(source, new Set(sold.map(({ $_base_id }) => $_base_id)));
       }
-      expect([findGood(item.id)?.name, source, origins(item.id).some((id) => shops.get(source)?.has(id))]).toEqual([
-        findGood(item.id)?.name,
-        source,
-        true,
-      ]);
+      const isSold = origins(item.id).some((id) => shops.get(source)?.has(id));
+      expect(isSold, `${findGood(item.id)?.name} in ${source}`).toBe(true);
     }
   expect(shops.size).toBeGreaterThan(15);
 });

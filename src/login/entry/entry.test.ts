@@ -238,7 +238,9 @@ it('stops connecting to a server when the player chooses another one', async () 
   game.tap('$_btnEnter');
   game.world.isOpen = true;
   game.run(20_000);
-  expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护中']]);
+  expect(game.world.sessions.size).toBe(0);
+  expect(spinner.stage).toBeNull();
+  expect(game.toasts()).toEqual(['维护中']);
 });
 
 it.each([

@@ -92,9 +92,9 @@ test('the list of portraits contains the heroes of the player', async () => {
   model().f_updateIcon(HERO, 1);
   game.open(ViewId.HEAD_LIST);
   expect(listedIds()).toEqual([HERO, ...table().f_iconShowList.filter((id) => id !== DRAGON), 1005, DRAGON]);
-  expect([game.text('$_nameTxt'), game.text('$_getWay'), visibleOf('$_useLabel', '$_useLabel1')]).toEqual([
-    ...[`英雄${HERO}`, '正在使用中', ['$_useLabel1']],
-  ]);
+  expect(game.text('$_nameTxt')).toBe(`英雄${HERO}`);
+  expect(game.text('$_getWay')).toBe('正在使用中');
+  expect(visibleOf('$_useLabel', '$_useLabel1')).toEqual(['$_useLabel1']);
   // The preview shows the current portrait.
   const preview = game.part<HeadIcon2>('$_headIcon');
   game.tap('$_useBack');
@@ -104,11 +104,9 @@ test('the list of portraits contains the heroes of the player', async () => {
 test('a new portrait does not change the frames tab', async () => {
   game = await play();
   const view = game.open(ViewId.HEAD_LIST, IconConst.$_ICON_BACK_INDEX);
-  expect([listedIds(), game.text('$_nameTxt'), view.f_getBackData?.()]).toEqual([
-    [1, 2, 3, 4, 5, 6],
-    '木纹头像框',
-    [1],
-  ]);
+  expect(listedIds()).toEqual([1, 2, 3, 4, 5, 6]);
+  expect(game.text('$_nameTxt')).toBe('木纹头像框');
+  expect(view.f_getBackData?.()).toEqual([1]);
   select(2);
   game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON });
   expect(game.text('$_nameTxt')).toBe('翡翠头像框');

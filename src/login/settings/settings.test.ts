@@ -149,7 +149,9 @@ it('changing the server or the account leads to the login screen', () => {
   ]) {
     game.open(ViewId.CONFIG);
     game.tap(button);
-    expect([isOpen(ViewId.LOGIN), isOpen(ViewId.CONFIG), login.$_isLogin]).toEqual([true, false, false]);
+    expect(isOpen(ViewId.LOGIN)).toBe(true);
+    expect(isOpen(ViewId.CONFIG)).toBe(false);
+    expect(login.$_isLogin).toBe(false);
     expect(login.$_clientName === 'tester').toBe(account === 'tester');
     game.enter();
   }

@@ -209,7 +209,9 @@ it('asks the player for a rating only once for each threshold', async () => {
     [SaveDataUtil.$_HW_APPRAISE_CHARGE, SaveDataUtil.$_HW_APPRAISE_LEV].map((key) =>
       GameManager.$_save.f_getValue(key),
     );
-  expect([saved(), facebook().f_openView(), saved()]).toEqual([['-1', '-1'], true, ['0', '20']]);
+  expect(saved()).toEqual(['-1', '-1']);
+  expect(facebook().f_openView()).toBe(true);
+  expect(saved()).toEqual(['0', '20']);
   game.run(100);
   game.tap('$_btnBack2');
   expect([go.mock.calls, isOpen(ViewId.YQPJ)]).toEqual([[['https://store.example/']], false]);
@@ -221,7 +223,9 @@ it('the overseas functions are off in other builds', async () => {
   const game = await play({ level: 90 });
   const go = vi.spyOn(GameManager.$_platform, 'f_goLink');
   facebook().f_gotoWebURL(2);
-  expect([facebook().f_openView(), facebook().f_isFacebook(), go.mock.calls]).toEqual([false, false, []]);
+  expect(facebook().f_openView()).toBe(false);
+  expect(facebook().f_isFacebook()).toBe(false);
+  expect(go.mock.calls).toEqual([]);
   game.run(1000);
   expect([109, 110, 111].filter((red) => reds.get(red))).toEqual([]);
 });

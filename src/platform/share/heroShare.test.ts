@@ -37,7 +37,9 @@ it('tells the server after sharing whether the player has completed the share', 
   openShareView();
   game.tap('$_shareBack');
   const [info] = share.mock.calls[0] as [ShareInfo];
-  expect([info.$_imgUrl, info.$_otherMes, isOpen()]).toEqual([expect.stringMatching(/\/share\/\d+\.jpg$/), '', false]);
+  expect(info.$_imgUrl).toMatch(/\/share\/\d+\.jpg$/);
+  expect(info.$_otherMes).toBe('');
+  expect(isOpen()).toBe(false);
   expect(game.server.received(RewardShareGiftCMD)).toEqual([]);
   for (const isShared of [true, false]) info.$_callback?.(isShared);
   game.run(100);

@@ -94,7 +94,9 @@ it('shows the next condition that an invited role must meet', async () => {
   expect(rows(game, '$_cond', 5)).toEqual(['Lv:12/10', '加入第1/2天', 'Lv:5/20', 'Lv:60/50', 'Lv:5']);
   expect(rows(game, '$_stateTxt', 5)).toEqual(['领取', '未达成', '未达成', '已领完', '未达成']);
   const share = models.f_getshare();
-  expect([share.f_isAllGot(4), share.f_isAllGot(3), share.f_isAllGot(99)]).toEqual([true, false, false]);
+  expect(share.f_isAllGot(4)).toBe(true);
+  expect(share.f_isAllGot(3)).toBe(false);
+  expect(share.f_isAllGot(99)).toBe(false);
 });
 
 it('a reward can be claimed as soon as the invited role reaches the level; then the next reward appears', async () => {

@@ -108,7 +108,9 @@ it('the player can change the destination while the explorer is walking', () => 
   expect(model().$_currentIndex).toBe(9);
   tapCell(11);
   game.run(2000);
-  expect([model().$_currentIndex, run().at, cellActions().slice(before)]).toEqual([11, 11, [[11, 0]]]);
+  expect(model().$_currentIndex).toBe(11);
+  expect(run().at).toBe(11);
+  expect(cellActions().slice(before)).toEqual([[11, 0]]);
 });
 
 it('the player removes chests and barriers with an item, with diamonds or with a hero', () => {
@@ -231,11 +233,9 @@ it('a talk that leads to a fight closes without the fight if the mission ends', 
   expect(isOpen(ViewId.NPC_TALK)).toBe(true);
   finishMission(game.world, game.role, true);
   game.run(3000);
-  expect([
-    isOpen(ViewId.MAO_XIAN_OVER),
-    isOpen(ViewId.NPC_TALK),
-    models.f_getBattle().$_curType === SceneType.$_MAOXIAN,
-  ]).toEqual([...[true, false, false]]);
+  expect(isOpen(ViewId.MAO_XIAN_OVER)).toBe(true);
+  expect(isOpen(ViewId.NPC_TALK)).toBe(false);
+  expect(models.f_getBattle().$_curType).not.toBe(SceneType.$_MAOXIAN);
 });
 
 it('the last portal ends the mission', () => {
@@ -254,7 +254,9 @@ it('the last portal ends the mission', () => {
   game.run(20_000);
   tapCell(3);
   game.run(1000);
-  expect([model().$_missionId, model().f_isFinished(1), model().exp]).toEqual([0, true, 20]);
+  expect(model().$_missionId).toBe(0);
+  expect(model().f_isFinished(1)).toBe(true);
+  expect(model().exp).toBe(20);
   expect([isOpen(ViewId.MAO_XIAN_OVER), isOpen(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, true]);
   // The result must not list the key, because it is lost at the end of the mission.
   const result = Manager_T.$_view.f_getView<MaoXianOverView>(ViewId.MAO_XIAN_OVER)?.f_getBackData()[0];
@@ -286,7 +288,9 @@ it('the magic item removes the monsters that the player taps', () => {
   expect([board().$_spec?.y, board().$_lifted.numChildren]).toEqual([1090, 1]);
   tapCell(5);
   game.run(1000);
-  expect([run().beaten, model().f_getEventInfo(5).$_eventId, board().$_mask.visible]).toEqual([1, 0, false]);
+  expect(run().beaten).toBe(1);
+  expect(model().f_getEventInfo(5).$_eventId).toBe(0);
+  expect(board().$_mask.visible).toBe(false);
   expect(board().$_lifted.numChildren).toBe(0);
 });
 
@@ -300,7 +304,9 @@ it('the mission list `MaoXianEnterView` refuses difficulties for which the playe
   game.world.drop();
   game.run(20_000);
   game.open(ViewId.MAO_XIAN_ENTER1);
-  expect([game.text('$_chosen'), game.sees('$_sweep'), game.sees('$_sweep', 1)]).toEqual(['难度1', true, false]);
+  expect(game.text('$_chosen')).toBe('难度1');
+  expect(game.sees('$_sweep')).toBe(true);
+  expect(game.sees('$_sweep', 1)).toBe(false);
   const power = game.role.values.f_fight;
   const line = (difficulty: number) => `难度${difficulty} 战力要求${missions.f_getDiffCombat(difficulty)}`;
   const highest = [...missions.$_diffList.keys()].filter((key) => missions.f_getDiffCombat(key) <= power).length;

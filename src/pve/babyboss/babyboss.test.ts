@@ -51,16 +51,18 @@ it('a victory that the server refuses brings no rewards', () => {
   game.role.values.f_level = 1;
   fightOut(game, 'own');
   game.run(1000);
-  expect([isOpen(ViewId.GAME_OVER_WIN), controls.$_battle.f_gains, game.toasts()]).toEqual([true, [], ['活动已结束']]);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(controls.$_battle.f_gains).toEqual([]);
+  expect(game.toasts()).toEqual(['活动已结束']);
 });
 
 it('the next group of bosses begins when the player has seen its announcement', () => {
   pushNewRoleLadder(1, 15);
   model().f_announce($_BABYBOSS_NEW);
   pushNewRoleLadder(2, 15);
-  expect([model().$_createData?.$_groupId, model().$_createData?.f_nowId, model().f_canFightCreate(21)]).toEqual([
-    ...[1, 15, false],
-  ]);
+  expect(model().$_createData?.$_groupId).toBe(1);
+  expect(model().$_createData?.f_nowId).toBe(15);
+  expect(model().f_canFightCreate(21)).toBe(false);
   expect(model().f_openView()).toBe(true);
   model().f_announce($_BABYBOSS_NEW);
   expect([model().$_createData?.$_groupId, model().$_createData?.f_nowId]).toEqual([2, 21]);
@@ -95,7 +97,9 @@ it('after a fight that began in the activity hub, the screen of the ladder opens
   closeResult();
   game.run(1000);
   const { $_type, $_selectInfoId, $_nowId } = model();
-  expect([isOpen(ViewId.BABY_BOSS_CREATE), $_type, model().f_getProgressIdx()]).toEqual([true, $_BABYBOSS_OLD, 1]);
+  expect(isOpen(ViewId.BABY_BOSS_CREATE)).toBe(true);
+  expect($_type).toBe($_BABYBOSS_OLD);
+  expect(model().f_getProgressIdx()).toBe(1);
   expect($_selectInfoId).toBe($_nowId);
 });
 
@@ -111,7 +115,7 @@ it('the arrows scroll the list to the selected level', async () => {
   for (const arrow of ['$_right', '$_left'])
     for (let i = 1; i < model().$_data.size; i++) {
       game.tap(arrow);
-      expect([arrow, i, isVisible()]).toEqual([arrow, i, true]);
+      expect(isVisible(), `${arrow} ${i}`).toBe(true);
     }
 });
 
@@ -145,7 +149,9 @@ it('the server can send the levels in any order', () => {
     new BabyBossInfo({ id, $_startTime: 0, $_endTime: inOneHour(), $_reward });
   game.server.push(BabyBossCMD, { $_levels: [info(103, 0), info(101, 1), info(102, 0)] });
   const states = [101, 102, 103].map((id) => model().getLvState($_BABYBOSS_OLD, id));
-  expect([model().$_nowId, model().f_getProgressIdx(), states]).toEqual([102, 1, [1, 3, 2]]);
+  expect(model().$_nowId).toBe(102);
+  expect(model().f_getProgressIdx()).toBe(1);
+  expect(states).toEqual([1, 3, 2]);
   game.server.push(BabyBossCMD, { $_levels: [info(101, 1), info(102, 1)] });
   expect([model().$_nowId, model().f_getProgressIdx()]).toEqual([102, 2]);
 });

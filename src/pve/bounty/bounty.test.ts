@@ -54,9 +54,9 @@ it('the player sends an automatically selected hero on a task and claims the rew
   expect(game.toasts()).toEqual(['派遣的英雄尚未满足任务要求']);
   game.tap('$_add');
   game.tap('$_btn2');
-  expect([game.toasts(), isOpen(ViewId.REWARD_TASK_INFO), model().f_getWorkingList(OWN).length]).toEqual([
-    ...[['英雄们出发了！'], false, 1],
-  ]);
+  expect(game.toasts()).toEqual(['英雄们出发了！']);
+  expect(isOpen(ViewId.REWARD_TASK_INFO)).toBe(false);
+  expect(model().f_getWorkingList(OWN)).toHaveLength(1);
   // Hero 106 must stay, because another task on the board requires him.
   const [{ $_heroIdList }] = game.server.received(messages.RewardTaskStartCMD);
   expect(game.role.items.things.find(({ id }) => id === $_heroIdList[0])?.item).toBe(heroItem(103));
@@ -69,11 +69,9 @@ it('the player sends an automatically selected hero on a task and claims the rew
     controls.$_rewardTask.f_sendGetAward(OWN, 1);
     game.run();
   }
-  expect([game.role.bounty.boards[OWN][0].start, game.toasts(), game.role.deeds.bounty]).toEqual([
-    -1,
-    ['奖励已领取'],
-    1,
-  ]);
+  expect(game.role.bounty.boards[OWN][0].start).toBe(-1);
+  expect(game.toasts()).toEqual(['奖励已领取']);
+  expect(game.role.deeds.bounty).toBe(1);
   expect(model().f_getWorkingList(OWN)).toEqual([]);
 });
 
@@ -168,11 +166,9 @@ it('the player cannot use a hero while he lends him to others', () => {
   const { id = 0 } = game.role.items.things.find(({ item }) => item === heroItem(305)) ?? {};
   controls.$_rewardTask.f_sendSetHelp(Help.LEND, id, 0);
   game.run();
-  expect([game.toasts(), model().f_isHelp({ id }), model().f_helpLeft]).toEqual([
-    ['该英雄已经可以援助其他玩家了'],
-    true,
-    5,
-  ]);
+  expect(game.toasts()).toEqual(['该英雄已经可以援助其他玩家了']);
+  expect(model().f_isHelp({ id })).toBe(true);
+  expect(model().f_helpLeft).toBe(5);
   expect(
     model()
       .f_getFreeHeroes(OWN)
@@ -231,7 +227,10 @@ it('a refresh replaces only the tasks that have not begun', () => {
   game.tap('$_refresh');
   game.tap('确定');
   const [running, ...offered] = game.role.bounty.boards[OWN];
-  expect([running.task, running.start > 0, offered.length, model().f_getFree(OWN)]).toEqual([CAMP_TASK, true, 6, 1]);
+  expect(running.task).toBe(CAMP_TASK);
+  expect(running.start).toBeGreaterThan(0);
+  expect(offered).toHaveLength(6);
+  expect(model().f_getFree(OWN)).toBe(1);
 });
 
 it('the client ignores tasks that its table does not contain', () => {
@@ -249,7 +248,9 @@ it('a new bounty level is announced, but not the level that arrives at login', (
     return Manager_T.$_tip.f_isOpenning(RewardTaskLevelTips);
   };
   model().$_levelData = {};
-  expect([isAnnounced(3), isAnnounced(3), isAnnounced(4)]).toEqual([false, false, true]);
+  expect(isAnnounced(3)).toBe(false);
+  expect(isAnnounced(3)).toBe(false);
+  expect(isAnnounced(4)).toBe(true);
   expect([game.text('$_before'), game.text('$_after')]).toEqual(['LV.3', 'LV.4']);
 });
 
@@ -266,5 +267,7 @@ it('the red dot appears after the end of a task and disappears when the reward i
     model().$_personTaskData.set(1, [CAMP_TASK, start, false]);
     return model().f_havePerAward();
   };
-  expect([hasRedDot(now - duration), hasRedDot(now - duration - 1), hasRedDot(-1)]).toEqual([false, true, false]);
+  expect(hasRedDot(now - duration)).toBe(false);
+  expect(hasRedDot(now - duration - 1)).toBe(true);
+  expect(hasRedDot(-1)).toBe(false);
 });

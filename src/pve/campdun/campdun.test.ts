@@ -57,7 +57,9 @@ it('a fight requires heroes of the camp', () => {
   game.tap('$_go');
   fightOut(game, 'own');
   game.run();
-  expect([isOpen(ViewId.GAME_OVER_WIN), model().f_getCleared(CHAOS), model().f_left]).toEqual([true, 1, 2]);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(model().f_getCleared(CHAOS)).toBe(1);
+  expect(model().f_left).toBe(2);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.CAMP_DUN_CHALL), 'the difficulties are shown again');
   expect(isOpen(ViewId.CAMP_DUN_FIGHT_PRE)).toBe(false);
@@ -101,7 +103,9 @@ it('the player can sweep a cleared difficulty until the attempts of the day are 
     controls.$_campDun.f_sendAward(CHAOS, 1);
     game.run();
   }
-  expect([game.toasts(), model().f_left, models.red.f_isRed(RedId.CAMP_DUNGEON)]).toEqual([['次数不足'], 0, false]);
+  expect(game.toasts()).toEqual(['次数不足']);
+  expect(model().f_left).toBe(0);
+  expect(models.red.f_isRed(RedId.CAMP_DUNGEON)).toBe(false);
 });
 
 it('a team always contains the main role, and each card only once', () => {

@@ -94,6 +94,8 @@ test('a stamp that has reached its last level has no upgrade button', async () =
   const game = await playWith({ [MAIN_ROLE_CAMP]: [LAST_LEVEL, LAST_LEVEL / 10] });
   game.open(ViewId.CAMP_STAMP);
   game.run();
-  expect([game.text('$_levTxt'), game.sees('$_goBtn'), game.sees('$_max')]).toEqual(['6阶（已满级）', false, true]);
+  expect(game.text('$_levTxt')).toBe('6阶（已满级）');
+  expect(game.sees('$_goBtn')).toBe(false);
+  expect(game.sees('$_max')).toBe(true);
   expect(model().f_getUpRed(MAIN_ROLE_CAMP)).toBe(false);
 });

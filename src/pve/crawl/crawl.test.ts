@@ -62,7 +62,9 @@ it('buffs that are used up have no effect, and buffs that are not for the own he
   const buff = (id: number, $_buffId: number, $_times: number) => ({ id, $_buffId, $_isUse: true, $_times });
   game.server.push(DiLaoBuffCMD, { $_buffs: [buff(1, own, -1), buff(2, own, 0), buff(3, 2_200_001, 2)] });
   const { $_qxBuffIdList, $_qxBuffList, $_qxEnemyBuffList } = model();
-  expect([$_qxBuffIdList, $_qxBuffList, $_qxEnemyBuffList]).toEqual([[1, 2, 3], [own], [2_200_001]]);
+  expect($_qxBuffIdList).toEqual([1, 2, 3]);
+  expect($_qxBuffList).toEqual([own]);
+  expect($_qxEnemyBuffList).toEqual([2_200_001]);
 });
 
 it.each([
@@ -79,7 +81,9 @@ it('after a defeat the player cannot fight again before he has revived a hero', 
   game.run();
   expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.DI_LAO_OVER_WIN)]).toEqual([true, false]);
   const { stage, stars } = game.role.crawl;
-  expect([stage, stars, model().f_areAllDead]).toEqual([0, 0, true]);
+  expect(stage).toBe(0);
+  expect(stars).toBe(0);
+  expect(model().f_areAllDead).toBe(true);
   game.close();
   open(ViewId.DI_LAO_PREPER, 1, 1);
   game.run();
@@ -94,7 +98,9 @@ it('the stars of a victory are sent when the server has confirmed it, also after
   fightOut(game, 'own');
   game.run(20_000);
   const { stage, stars } = game.role.crawl;
-  expect([stage, stars > 0, model().$_qxStar]).toEqual([1, true, stars]);
+  expect(stage).toBe(1);
+  expect(stars).toBeGreaterThan(0);
+  expect(model().$_qxStar).toBe(stars);
 });
 
 it('a second defeat in the same stage shows no error message', () => {
@@ -189,7 +195,9 @@ it('after the first difficulty the player chooses a harder one, and after the se
   game.run();
   expect(isOpen(ViewId.DI_LAO_DIFF_SELECT)).toBe(true);
   game.tap('$_go');
-  expect([model().f_qxdiff, model().$_diyuShow, isOpen(ViewId.DI_LAO_DIFF_SELECT)]).toEqual([2, true, false]);
+  expect(model().f_qxdiff).toBe(2);
+  expect(model().$_diyuShow).toBe(true);
+  expect(isOpen(ViewId.DI_LAO_DIFF_SELECT)).toBe(false);
   const [card] = model().f_nextStage?.$_bossIds[0] ?? [];
   const { max } = model().f_enemyHpOf(card);
   // Choose the hard version of the second difficulty, in which the enemies have more HP.
@@ -239,7 +247,9 @@ it('a tap on a stage first asks the player to save the crawl team', () => {
   game.tap('$_icon', 6);
   game.tap('$_yes');
   const { DI_LAO_PREPER, DI_LAO_SURE } = ViewId;
-  expect([isOpen(DI_LAO_PREPER), isOpen(DI_LAO_SURE), model().$_saveData.length > 0]).toEqual([false, false, true]);
+  expect(isOpen(DI_LAO_PREPER)).toBe(false);
+  expect(isOpen(DI_LAO_SURE)).toBe(false);
+  expect(model().$_saveData.length).toBeGreaterThan(0);
   game.run(10_000);
   game.tap('$_icon', 6);
   expect(isOpen(DI_LAO_PREPER)).toBe(true);

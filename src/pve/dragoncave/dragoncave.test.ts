@@ -54,10 +54,15 @@ it('a player can take a hole from a monster, hold it and collect its rewards', a
   game.open(ViewId.MOLONG);
   const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
   fightFor(hole, 'own');
-  expect([isOpen(ViewId.GAME_OVER_WIN), hole.holder, hole.winner, progress().used]).toEqual([true, 0, game.role.id, 1]);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(hole.holder).toBe(0);
+  expect(hole.winner).toBe(game.role.id);
+  expect(progress().used).toBe(1);
   game.tap('$__btnZhanlingBack');
   game.tap('$_btnBack');
-  expect([isMine(hole), hole.until - hole.since, isOpen(ViewId.MOLONG_DONGKU)]).toEqual([true, 2 * HOUR, true]);
+  expect(isMine(hole)).toBe(true);
+  expect(hole.until - hole.since).toBe(2 * HOUR);
+  expect(isOpen(ViewId.MOLONG_DONGKU)).toBe(true);
   game.tap('$_btnCloseBack');
   expect(model().f_selfHoleInfo?.$_holeId).toBe(hole.id);
 
@@ -92,7 +97,9 @@ it('a defeat costs an attempt, which the player can buy again', async () => {
   expect([isOpen(ViewId.MOLONG), model().f_leftCnt]).toEqual([true, ATTEMPTS - 1]);
   controls.$_molong.f_buyCount();
   game.run();
-  expect([progress().bought, game.role.values.f_gold, model().f_leftCnt]).toEqual([1, 980, ATTEMPTS]);
+  expect(progress().bought).toBe(1);
+  expect(game.role.values.f_gold).toBe(980);
+  expect(model().f_leftCnt).toBe(ATTEMPTS);
 });
 
 it('a player who lost his hole while he was away sees a notice, a report and his rewards', async () => {
@@ -103,7 +110,9 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   game.world.world.ahead = 44 * HOUR;
   game.runUntil(() => model().f_isRobTips, 'the player is logged in again');
   game.run();
-  expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
+  expect(isMine(hole)).toBe(false);
+  expect(isRed(RedId.DRAGON_CAVE_NEWS)).toBe(true);
+  expect(isRed(RedId.DRAGON_CAVE)).toBe(true);
   // After the login, either a question about the idle income or the window with the best players is open.
   if (isOpen(ViewId.XUANYAO)) game.close(ViewId.XUANYAO);
   else game.tap('取消');
@@ -132,7 +141,9 @@ it('if a response was lost, the player neither pays for a hole nor gets its rewa
   game.server.breakAfter(MolongOwnHoleCMD);
   game.tap('$_btnBack');
   game.run(RECONNECT_TIME);
-  expect([isMine(hole), game.sees('延长'), game.toasts()]).toEqual([true, true, []]);
+  expect(isMine(hole)).toBe(true);
+  expect(game.sees('延长')).toBe(true);
+  expect(game.toasts()).toEqual([]);
   game.close(ViewId.MOLONG_DONGKU);
 
   hole.since -= HOUR;
@@ -148,7 +159,9 @@ it('if a response was lost, the player neither pays for a hole nor gets its rewa
   game.run(RECONNECT_TIME);
   const { f_coin } = game.role.values;
   game.tap('$_btnBack');
-  expect([isOpen(ViewId.MOLONG_GAIN), progress().gains, game.role.values.f_coin - f_coin]).toEqual([false, {}, 0]);
+  expect(isOpen(ViewId.MOLONG_GAIN)).toBe(false);
+  expect(progress().gains).toEqual({});
+  expect(game.role.values.f_coin - f_coin).toBe(0);
 });
 
 it('a second tap does not pay again for a hole if the hole of another player changes before the response', async () => {
@@ -192,7 +205,9 @@ it('a player gets his attempt back, but not the hole, if somebody else has won t
   recordFight(game.world, cave(), hole, 601, true, game.world.seconds);
   fightOut(game, 'own');
   game.run();
-  expect([isOpen(ViewId.GAME_OVER_WIN), model().f_leftCnt, hole.winner]).toEqual([true, ATTEMPTS, 601]);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(model().f_leftCnt).toBe(ATTEMPTS);
+  expect(hole.winner).toBe(601);
   expect(progress().reports).toMatchObject([{ hole: hole.id, attacker: game.role.id, isWin: true }]);
   game.runUntil(() => isOpen(ViewId.MOLONG), 'the result closes');
   game.run();
@@ -213,7 +228,9 @@ it('the server refuses to sell time in a hole that somebody else has just occupi
   game.run(500);
   game.toasts();
   game.tap('$_btnBack', 1);
-  expect([hole.holder, game.role.values.f_gold, game.toasts().length]).toEqual([601, 1000, 1]);
+  expect(hole.holder).toBe(601);
+  expect(game.role.values.f_gold).toBe(1000);
+  expect(game.toasts()).toHaveLength(1);
 });
 
 it('a player who wants to move keeps his hole if the new one has just been taken', async () => {
@@ -245,11 +262,9 @@ it('when the season ends, the player loses his hole, and the open screen of the 
   game.run();
   const before = model().$_endTs;
   game.run(25_000);
-  expect([model().$_endTs - before, model().f_selfHoleInfo, isOpen(ViewId.MOLONG_GAIN)]).toEqual([
-    72 * HOUR,
-    null,
-    true,
-  ]);
+  expect(model().$_endTs - before).toBe(72 * HOUR);
+  expect(model().f_selfHoleInfo).toBeNull();
+  expect(isOpen(ViewId.MOLONG_GAIN)).toBe(true);
 });
 
 it('the player can pay for occupation time that extends beyond the end of the season', async () => {

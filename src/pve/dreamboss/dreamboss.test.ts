@@ -40,7 +40,9 @@ const fight = () => {
 it('a skipped fight has the same result as a watched one', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
-  expect([model().f_typeJieSuan, isRed(), model().f_isFull()]).toEqual([DreamType.DAMAGE, true, false]);
+  expect(model().f_typeJieSuan).toBe(DreamType.DAMAGE);
+  expect(isRed()).toBe(true);
+  expect(model().f_isFull()).toBe(false);
   fight();
   const { damage, data, own: heroes } = fightOut(game);
   game.run();
@@ -205,5 +207,8 @@ it('the double dream (a bonus on rewards) is active on certain server days and o
   const isActive = (openDay: number, date: number) =>
     isDoubleDream(doubleDream, openDay, new Date(2024, 4, date, 12).getTime());
   // May 12 is a Sunday.
-  expect([isActive(4, 8), isActive(5, 8), isActive(5, 12), isActive(5, 13)]).toEqual([true, false, true, false]);
+  expect(isActive(4, 8)).toBe(true);
+  expect(isActive(5, 8)).toBe(false);
+  expect(isActive(5, 12)).toBe(true);
+  expect(isActive(5, 13)).toBe(false);
 });

@@ -34,7 +34,9 @@ describe('the endless tower', () => {
     game.tap('$_area', 2);
     fightOut(game, 'own');
     game.run();
-    expect([game.role.tower.floor, model().f_towerId, game.sees('$__btnNextBack')]).toEqual([3, 3, true]);
+    expect(game.role.tower.floor).toBe(3);
+    expect(model().f_towerId).toBe(3);
+    expect(game.sees('$__btnNextBack')).toBe(true);
     // After ten seconds, the next fight begins automatically.
     game.run(12_000);
     fightOut(game, 'enemies');
@@ -68,7 +70,9 @@ describe('the endless tower', () => {
     fightOut(game, 'own');
     game.run(5000);
     expect(game.server.received(TowerFinishCMD)).toHaveLength(2);
-    expect([game.role.tower.floor, model().f_towerId, models.f_getBattle().f_flow]).toEqual([3, 3, undefined]);
+    expect(game.role.tower.floor).toBe(3);
+    expect(model().f_towerId).toBe(3);
+    expect(models.f_getBattle().f_flow).toBeUndefined();
   });
 
   // A role may have passed more floors than this release has.
@@ -219,5 +223,7 @@ it('a player who lacks goal stars (`tasks/goals`) for the next boss of the campa
   game.tap('$__btnNextBack');
   game.run(3000);
   const { $_isBattleHook, f_battleType } = models.f_getBattle();
-  expect([isOpen(ViewId.AIM_TASK), $_isBattleHook, f_battleType]).toEqual([true, true, State.$_AUTO_HOOK]);
+  expect(isOpen(ViewId.AIM_TASK)).toBe(true);
+  expect($_isBattleHook).toBe(true);
+  expect(f_battleType).toBe(State.$_AUTO_HOOK);
 });

@@ -34,7 +34,9 @@ async function begin(date?: Date): Promise<void> {
 it('a fight reports its damage and uses up an attempt', async () => {
   await begin();
   openPage();
-  expect([model().f_getActIDArr(), isRed(), game.text('$_count')]).toEqual([[1], true, `剩余次数：${FREE}/${FREE}`]);
+  expect(model().f_getActIDArr()).toEqual([1]);
+  expect(isRed()).toBe(true);
+  expect(game.text('$_count')).toBe(`剩余次数：${FREE}/${FREE}`);
   game.tap('$_fight');
   const { damage, data } = fightOut(game, 'enemies');
   game.run();
@@ -60,7 +62,10 @@ it('a player without attempts can buy one', async () => {
   game.tap('$_fight');
   expect(game.text('$_txtDesc2')).toContain(`${MAX_BOUGHT}`);
   game.tap('$_btn2Back');
-  expect([game.toasts(), game.role.values.f_gold, model().f_getLeft(1), isRed()]).toEqual([['购买成功'], 0, 1, true]);
+  expect(game.toasts()).toEqual(['购买成功']);
+  expect(game.role.values.f_gold).toBe(0);
+  expect(model().f_getLeft(1)).toBe(1);
+  expect(isRed()).toBe(true);
 });
 
 it('a fight counts once if the connection drops before the response arrives', async () => {
@@ -87,7 +92,9 @@ it('a fight counts even if the trial ends during the fight', async () => {
   game.run(60_000);
   fightOut(game, 'enemies');
   game.run();
-  expect([model().f_getActIDArr(), progress().fought, progress().spare[2]]).toEqual([[], {}, FREE - 1]);
+  expect(model().f_getActIDArr()).toEqual([]);
+  expect(progress().fought).toEqual({});
+  expect(progress().spare[2]).toBe(FREE - 1);
   leave();
   expect([isOpen(ViewId.ACTIVITY_TITLE), isRed()]).toEqual([false, false]);
 });

@@ -64,7 +64,9 @@ it('monsters begin the next fight with the HP that they have left', async () => 
   leave();
   game.run();
   const left = point()?.f_hp ?? 0;
-  expect([left > 0 && left < full, point()?.isOwn, point()?.f_state]).toEqual([true, true, 'occupying']);
+  expect(left > 0 && left < full).toBe(true);
+  expect(point()?.isOwn).toBe(true);
+  expect(point()?.f_state).toBe('occupying');
   expect([model().f_left, model().f_reserved]).toEqual([3, 1]);
 
   challenge();
@@ -75,7 +77,9 @@ it('monsters begin the next fight with the HP that they have left', async () => 
   expect(game.part<{ items: unknown[] }>('$__gainsRow').items.length).toBeGreaterThan(1);
   leave();
   game.run();
-  expect([point()?.f_state, model().f_left, model().f_reserved]).toEqual(['sealed', 2, 0]);
+  expect(point()?.f_state).toBe('sealed');
+  expect(model().f_left).toBe(2);
+  expect(model().f_reserved).toBe(0);
 });
 
 it('a tap selects a point unless it is locked', async () => {
@@ -123,7 +127,9 @@ it('a player who beats all monsters of a point gets it even if another player to
   fightOut(game, 'own');
   game.run();
   expect(game.part<{ items: unknown[] }>('$__gainsRow').items.length).toBeGreaterThan(1);
-  expect([pointOnServer().owner, game.role.sealMap.used, rival.sealMap.used]).toEqual([game.role.id, 1, 0]);
+  expect(pointOnServer().owner).toBe(game.role.id);
+  expect(game.role.sealMap.used).toBe(1);
+  expect(rival.sealMap.used).toBe(0);
   expect(rival.waiting).toHaveLength(1);
 });
 
@@ -135,7 +141,9 @@ it('a player who defeats the holder of a point takes it from him', async () => {
   const $_data = (point()?.cvo?.$_bosslist ?? []).map(($_bossid) => ({ $_bossid, $_hp: 100 }));
   game.world.askAs(rival, FyywMonsterBattleResultCMD, { id: POINT, $_data } as never);
   game.run();
-  expect([point()?.$_rolename, point()?.f_hp, point()?.f_state]).toEqual(['阿强', 300, 'occupying']);
+  expect(point()?.$_rolename).toBe('阿强');
+  expect(point()?.f_hp).toBe(300);
+  expect(point()?.f_state).toBe('occupying');
 
   challenge();
   expect(game.server.received(FyywBattlePlayerCMD)).toEqual([{ id: POINT }]);
@@ -155,7 +163,10 @@ it('a player who defeats the holder of a point takes it from him', async () => {
   const all = point()?.cvo ? model().$_allInfo : [];
   const badges = () => all.filter((_, i) => game.sees('$_beiqiang', i)).length;
   const reds = () => [RedId.SEAL_MAP_TIP, RedId.SEAL_MAP].map((id) => models.red.f_isRed(id));
-  expect([point()?.$_rolename, model().$_beiqiangId, badges(), reds()]).toEqual(['阿强', POINT, 1, [true, true]]);
+  expect(point()?.$_rolename).toBe('阿强');
+  expect(model().$_beiqiangId).toBe(POINT);
+  expect(badges()).toBe(1);
+  expect(reds()).toEqual([true, true]);
   game.tap('$_btn0');
   expect([model().$_beiqiangId, reds()[0]]).toEqual([0, false]);
 });
@@ -217,7 +228,9 @@ it('a player without a challenge left can use an item that gives another one', a
   giveItem(game.world, game.role, EXTRA_CHALLENGE_ITEM, 1);
   game.run();
   game.tap('$_yes');
-  expect([game.toasts(), model().f_left, game.text('$_itemcount')]).toEqual([['挑战次数增加了一次'], 1, '0']);
+  expect(game.toasts()).toEqual(['挑战次数增加了一次']);
+  expect(model().f_left).toBe(1);
+  expect(game.text('$_itemcount')).toBe('0');
 });
 
 it('a player must wait between two comments', async () => {

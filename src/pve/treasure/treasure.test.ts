@@ -44,7 +44,9 @@ beforeEach(async () => {
 it('the player must hold a spot long enough to dig there', () => {
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld]).toEqual([true, 2]);
   game.tap('$_go');
-  expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld, model().f_digsLeft]).toEqual([false, 1, 4]);
+  expect(isOpen(ViewId.SP_TREA_FINISH)).toBe(false);
+  expect(model().f_mapsHeld).toBe(1);
+  expect(model().f_digsLeft).toBe(4);
   game.tap('$_rulesArea');
   const spot = spotOf(Type.$_EVENT_TYPE_NORMAL);
   hold(spot, 150);
@@ -52,7 +54,9 @@ it('the player must hold a spot long enough to dig there', () => {
   expect(game.server.received(messages.SpiritTreasureDigCMD)).toEqual([]);
   hold(spot, 6000);
   game.run(PAUSE);
-  expect([isOpen(ViewId.GONG_XI_HUO_DE), model().f_digsLeft, model().$_giftScore]).toEqual([true, 3, 5]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  expect(model().f_digsLeft).toBe(3);
+  expect(model().$_giftScore).toBe(5);
 });
 
 it('a big reward can be doubled once', () => {
@@ -65,12 +69,10 @@ it('a big reward can be doubled once', () => {
   const after = game.role.values.f_gold;
   controls.$_spTrea.f_sendDouble(great);
   game.run();
-  expect([
-    isOpen(ViewId.GONG_XI_HUO_DE),
-    after < f_gold + 200,
-    game.role.values.f_gold === after,
-    game.toasts(),
-  ]).toEqual([...[true, true, true, ['奖励已领取']]]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  expect(after).toBeLessThan(f_gold + 200);
+  expect(game.role.values.f_gold).toBe(after);
+  expect(game.toasts()).toEqual(['奖励已领取']);
 });
 
 it('a map is finished when the player has used up all digs for it', () => {
@@ -99,7 +101,9 @@ it('a map is finished when the player has used up all digs for it', () => {
   game.run();
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_digsLeft]).toEqual([true, 0]);
   game.tap('$_go');
-  expect([model().f_mapCount, model().f_digsLeft, game.role.dig.finished]).toEqual([1, 4, 1]);
+  expect(model().f_mapCount).toBe(1);
+  expect(model().f_digsLeft).toBe(4);
+  expect(game.role.dig.finished).toBe(1);
 });
 
 it('the player gets the reward of a fight even if he closes the map before the fight begins', () => {
@@ -177,11 +181,9 @@ it('each gift can be claimed once when the player has the required score', () =>
   controls.$_spTrea.f_sendGift(1);
   controls.$_spTrea.f_sendGift(2);
   game.run();
-  expect([game.role.dig.gifts, game.toasts(), model().f_giftRed()]).toEqual([
-    [1],
-    ['奖励已领取', '条件尚未达到'],
-    false,
-  ]);
+  expect(game.role.dig.gifts).toEqual([1]);
+  expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
+  expect(model().f_giftRed()).toBe(false);
 });
 
 it('the number of finished maps determines the level of the player in the treasure dig', () => {

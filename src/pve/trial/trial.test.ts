@@ -204,7 +204,9 @@ describe('a run', () => {
     const [before, sum] = [coins(), earned()];
     fightOut(game, 'enemies');
     game.run();
-    expect([sum > 0, coins() - before, trial().f_isBattleEnd]).toEqual([true, sum, true]);
+    expect(sum).toBeGreaterThan(0);
+    expect(coins() - before).toBe(sum);
+    expect(trial().f_isBattleEnd).toBe(true);
     // Leave through one of the links to screens that make heroes stronger.
     game.tap('$__click1');
     expect([trial().f_getNowChallengeLevel(), trial().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
@@ -222,7 +224,9 @@ describe('a run', () => {
     expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
     game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
-    expect([coins() - before, battle().f_isBattle, isOpen(ViewId.N_SHILIAN_MAIN)]).toEqual([sum, false, true]);
+    expect(coins() - before).toBe(sum);
+    expect(battle().f_isBattle).toBe(false);
+    expect(isOpen(ViewId.N_SHILIAN_MAIN)).toBe(true);
     expect(game.role.trial.run?.team).toEqual([]);
   });
 
@@ -272,11 +276,9 @@ describe('a run', () => {
     }
     fightOut(game, 'own');
     game.run();
-    expect([game.text('$_level'), game.sees('$__btnNextBack'), trial().f_isBattleEnd]).toEqual([
-      '第400层',
-      false,
-      true,
-    ]);
+    expect(game.text('$_level')).toBe('第400层');
+    expect(game.sees('$__btnNextBack')).toBe(false);
+    expect(trial().f_isBattleEnd).toBe(true);
   });
 
   it('ends at midnight even if the player is offline', async () => {
@@ -311,7 +313,9 @@ describe('a run', () => {
     const level = trial().$_inBattleLevel;
     game.run(1000 * (GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime + 1));
     const isChoosing = isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
-    expect([isChoosing, battle().f_isBattle, trial().$_inBattleLevel]).toEqual([false, true, level + 1]);
+    expect(isChoosing).toBe(false);
+    expect(battle().f_isBattle).toBe(true);
+    expect(trial().$_inBattleLevel).toBe(level + 1);
   });
 
   it('if the connection breaks before the response, the player can start the run with a second tap', async () => {

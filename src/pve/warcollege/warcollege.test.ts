@@ -57,7 +57,9 @@ it('all players who have fought a teacher get a reward when it is defeated', asy
   controls.$_warCollege.f_sendShare(ShareType.WORLD);
   game.run();
   const { id, maxHp } = teacher();
-  expect([teacher().followers.length > 1, model().$_shareCd > 0, own().shares]).toEqual([true, true, 1]);
+  expect(teacher().followers.length).toBeGreaterThan(1);
+  expect(model().$_shareCd).toBeGreaterThan(0);
+  expect(own().shares).toBe(1);
 
   const other = game.world.newRole('other', game.role.server, '伙伴');
   growTo(game.world, other, 9);
@@ -75,12 +77,10 @@ it('all players who have fought a teacher get a reward when it is defeated', asy
   expect([enemy.$_curHp, enemy.$_lastHpMax]).toEqual([500, maxHp]);
   const { isWin } = fightOut(game);
   game.run();
-  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), own().tickets, own().kills]).toEqual([
-    true,
-    true,
-    MAX_FREE_TICKETS - 1,
-    4,
-  ]);
+  expect(isWin).toBe(true);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(own().tickets).toBe(MAX_FREE_TICKETS - 1);
+  expect(own().kills).toBe(4);
   const gain = events.rows[0].$_killGain.split(',')[1];
   expect(model().$_fightAward.map(([item]) => `${item}`)).toContain(gain);
   expect(other.mail.mails.some(({ title }) => title === '战争学院')).toBe(true);
@@ -140,7 +140,9 @@ it('a fight counts once if the client reports it again after a lost connection',
   release();
   game.runUntil(() => game.server.received(WarCollegeHurtCMD).length > 1, 'the report is repeated');
   game.run();
-  expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, MAX_FREE_TICKETS - 1]);
+  expect(teacher().hp).toBe(left);
+  expect(game.role.values.exp).toBe(exp);
+  expect(own().tickets).toBe(MAX_FREE_TICKETS - 1);
 });
 
 it('a player who closes the page during a fight gets the ticket back', async () => {
@@ -168,7 +170,9 @@ it('the college closes on Sunday and opens again on Monday', async () => {
   expect(game.server.received(WarCollegeAttackCMD)).toEqual([]);
   game.sleep(2 * 3_600_000);
   game.run(5000);
-  expect([model().f_getLeftTime() > 0, model().$_focusList, model().$_allInfo.$_kill]).toEqual([true, [], 0]);
+  expect(model().f_getLeftTime()).toBeGreaterThan(0);
+  expect(model().$_focusList).toEqual([]);
+  expect(model().$_allInfo.$_kill).toBe(0);
 });
 
 it('players get the rewards for the weekly ranking by mail when the next week begins', async () => {
@@ -225,17 +229,15 @@ it('a task for a role level replaces the general task with the same id', () => {
   const task = (id: number, $_level: number) => new WarCollegeTaskCVO({ id, $_level, $_type: 1 });
   const table = new WarCollegeTaskDicCVO({ $_rows: [task(1, 0), task(2, 0), task(1, 3)] });
   const idsAt = (level: number) => [...table.f_getAllInfo(level).values()].map(({ id, $_level }) => [id, $_level]);
-  expect([idsAt(0), idsAt(3), table.f_getInfo(1)?.$_level]).toEqual([
-    [
-      [1, 0],
-      [2, 0],
-    ],
-    [
-      [1, 3],
-      [2, 0],
-    ],
-    3,
+  expect(idsAt(0)).toEqual([
+    [1, 0],
+    [2, 0],
   ]);
+  expect(idsAt(3)).toEqual([
+    [1, 3],
+    [2, 0],
+  ]);
+  expect(table.f_getInfo(1)?.$_level).toBe(3);
 });
 
 it('the client requests the next free ticket in time, even while the college is not on the screen', async () => {

@@ -63,7 +63,9 @@ it('all players see the same HP and ranking of a boss', async () => {
 
   game.tap('$_btnBack');
   const { isWin } = fightOut(game);
-  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), model().$_combatVipId]).toEqual([false, true, VIP_BOSS]);
+  expect(isWin).toBe(false);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(model().$_combatVipId).toBe(VIP_BOSS);
   leaveFight();
   game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
   game.run(2000);
@@ -82,14 +84,16 @@ it('all players see the same HP and ranking of a boss', async () => {
   rival.worldBoss.canFightBossesFrom = 0;
   game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
   game.run();
-  expect([boss(VIP_BOSS).hp, game.text('$_killerName'), bossOnServer(VIP_BOSS).killer]).toEqual([0, '阿强', rival.id]);
-  expect([boss(VIP_BOSS).f_hasGain, model().$_combatVipId, models.red.f_isRed(RedId.WORLD_BOSS_TIP)]).toEqual([
-    true,
-    0,
-    true,
-  ]);
+  expect(boss(VIP_BOSS).hp).toBe(0);
+  expect(game.text('$_killerName')).toBe('阿强');
+  expect(bossOnServer(VIP_BOSS).killer).toBe(rival.id);
+  expect(boss(VIP_BOSS).f_hasGain).toBe(true);
+  expect(model().$_combatVipId).toBe(0);
+  expect(models.red.f_isRed(RedId.WORLD_BOSS_TIP)).toBe(true);
   game.tap('$_btnBack');
-  expect([isOpen(ViewId.GONG_XI_HUO_DE), boss(VIP_BOSS).f_isGain, model().f_leftVipCnt]).toEqual([true, true, 1]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  expect(boss(VIP_BOSS).f_isGain).toBe(true);
+  expect(model().f_leftVipCnt).toBe(1);
 });
 
 it('the number of fights against normal bosses is limited', async () => {
@@ -175,7 +179,8 @@ it('players can fight the bosses only during the opening hours, by the clock of 
     const at = game.world.secondsAt(game.world.dayOf(), hour);
     game.world.world.ahead = (game.world.world.ahead ?? 0) + at - now - 2;
     game.run(9000);
-    expect([hour, model().$_timeCombat, game.sees('$_btnLabel')]).toEqual([hour, isNow, isNow]);
+    expect(model().$_timeCombat, `${hour}`).toBe(isNow);
+    expect(game.sees('$_btnLabel'), `${hour}`).toBe(isNow);
   }
 });
 

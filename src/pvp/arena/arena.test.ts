@@ -68,11 +68,9 @@ describe('the ladder', () => {
       const at = (place: number) => rows().find(({ $_rank }) => $_rank === place);
       expect(at(next.$_rank)?.$_isSelf).toBe(false);
       game.run(ANIMATION_MS);
-      expect([at(rank())?.$_isSelf, game.text('$_best'), game.text('$_rise')]).toEqual([
-        true,
-        `${rank()}`,
-        `${before - rank()}`,
-      ]);
+      expect(at(rank())?.$_isSelf).toBe(true);
+      expect(game.text('$_best')).toBe(`${rank()}`);
+      expect(game.text('$_rise')).toBe(`${before - rank()}`);
       Manager_T.$_tip.f_hide();
     }
   });
@@ -92,14 +90,14 @@ describe('the ladder', () => {
       expect(model().f_leftCnt).toBe(left);
       fightOpponent(first, 'enemies');
     }
-    expect([rank(), model().f_leftCnt, game.role.arena.won]).toEqual([100, 0, 0]);
+    expect(rank()).toBe(100);
+    expect(model().f_leftCnt).toBe(0);
+    expect(game.role.arena.won).toBe(0);
     game.toasts();
     game.tap('$_btn2', rows().findIndex(({ $_isSelf }) => $_isSelf) - 1);
-    expect([isOpen(ViewId.ARENA), game.text('$_left'), game.server.received(ArenaCombatCMD).length]).toEqual([
-      true,
-      '今日还可购买2次',
-      5,
-    ]);
+    expect(isOpen(ViewId.ARENA)).toBe(true);
+    expect(game.text('$_left')).toBe('今日还可购买2次');
+    expect(game.server.received(ArenaCombatCMD)).toHaveLength(5);
     controls.$_arena.f_combat(first.$_rank, first.rid);
     game.run();
     expect([isOpen(ViewId.ARENA), game.role.arena.used]).toEqual([true, 5]);
@@ -164,7 +162,9 @@ it('a quick fight uses all remaining attempts, which count for the daily tasks',
   );
   expect(isOpen(ViewId.ARENA_QUICK)).toBe(true);
   game.run(2000);
-  expect([game.role.arena.used, game.role.values.f_honor - f_honor, rank()]).toEqual([5, 100, 100]);
+  expect(game.role.arena.used).toBe(5);
+  expect(game.role.values.f_honor - f_honor).toBe(100);
+  expect(rank()).toBe(100);
   game.part<Scroller_TT>('$_scroller').f_scrollTo(0, false);
   game.run(100);
   expect(game.sees('第1次挑战')).toBe(true);
@@ -192,19 +192,15 @@ it('the list of his own fights tells the player that he has lost his rank', () =
 it('the ladder leads neither to past fights nor to tasks, and only attempts light its red dot', () => {
   moveToRank(100);
   game.open(ViewId.ARENA);
-  expect([game.sees('$_btnFirst'), game.sees('$_btnRwd'), models.red.f_isRed(RedId.ARENA)]).toEqual([
-    false,
-    false,
-    true,
-  ]);
+  expect(game.sees('$_btnFirst')).toBe(false);
+  expect(game.sees('$_btnRwd')).toBe(false);
+  expect(models.red.f_isRed(RedId.ARENA)).toBe(true);
   controls.$_arena.f_quickCombat(5);
   game.run(1000);
   // The rewards of the tasks can be claimed now.
-  expect([game.role.arena.used, models.red.f_isRed(RedId.ARENA), models.red.f_isRed(RedId.ARENA_TIP)]).toEqual([
-    5,
-    false,
-    false,
-  ]);
+  expect(game.role.arena.used).toBe(5);
+  expect(models.red.f_isRed(RedId.ARENA)).toBe(false);
+  expect(models.red.f_isRed(RedId.ARENA_TIP)).toBe(false);
 });
 
 it('a replay shows the original result and ends on the ladder', () => {
@@ -214,7 +210,9 @@ it('a replay shows the original result and ends on the ladder', () => {
   game.tap('$_play');
   fightOut(game, $_isWin ? 'enemies' : 'own');
   game.run();
-  expect([game.sees('$_shenglitu'), game.role.arena.used, model().$_seeCount]).toEqual([$_isWin, 0, 1]);
+  expect(game.sees('$_shenglitu')).toBe($_isWin);
+  expect(game.role.arena.used).toBe(0);
+  expect(model().$_seeCount).toBe(1);
   leaveResult();
   expect(isOpen(ViewId.ARENA_ZHANBAO1)).toBe(false);
 });

@@ -136,7 +136,9 @@ it('a player who opens a live fight late sees it from the beginning, with the sa
   const late = await outcome(20);
   expect([onTime.passed < 3, late.passed < 3]).toEqual([true, true]);
   expect([onTime.isRight, late.isRight]).toEqual([true, true]);
-  expect([late.list, late.hp, late.isWin]).toEqual([onTime.list, onTime.hp, onTime.isWin]);
+  expect(late.list).toEqual(onTime.list);
+  expect(late.hp).toEqual(onTime.hp);
+  expect(late.isWin).toBe(onTime.isWin);
 });
 
 it('the championship screen can be closed after the player has switched to another group', async () => {
@@ -251,7 +253,9 @@ it('a player can bet once on a fight and is paid once', async () => {
   expect(isOpen(ViewId.KF1V1_WEEK_GUESS_SURE)).toBe(true);
   game.tap('$_btnSure');
   const slot = model().$_guessList[model().$_guessList.length - 1];
-  expect([slot.$_guessNum, held(), game.sees('$_chosen0')]).toEqual([500, 500, true]);
+  expect(slot.$_guessNum).toBe(500);
+  expect(held()).toBe(500);
+  expect(game.sees('$_chosen0')).toBe(true);
   game.tap('$_btnGuess1');
   expect(game.toasts()[0]).toContain('你已经用500竞猜币支持了');
 

@@ -39,12 +39,16 @@ it('a fight changes the scores of both players and brings new opponents', async 
   game.open(ViewId.CROSS_PVP);
   game.run();
   const foes = model().$_tarList.map(({ $_roleId }) => $_roleId);
-  expect([foes.length, model().$_selfRankInfo.$_rank, game.text('$_rankTxt')]).toEqual([3, 0, '未上榜']);
+  expect(foes).toHaveLength(3);
+  expect(model().$_selfRankInfo.$_rank).toBe(0);
+  expect(game.text('$_rankTxt')).toBe('未上榜');
   expect(model().$_tarList.every(({ $_srvId }) => $_srvId !== game.role.server)).toBe(true);
 
   fight(game, 'own');
   const { score, fights } = game.role.crossLadder;
-  expect([isOpen(ViewId.GAME_OVER_WIN), fights, score > 1000]).toEqual([true, 1, true]);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(fights).toBe(1);
+  expect(score).toBeGreaterThan(1000);
   expect([game.text('$_scoreTxt'), game.text('$_changeTxt')]).toEqual([`积分：${score}`, `+${score - 1000}`]);
   expect(game.text('$_changeTxt', 1)).toMatch(/^-/);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
@@ -224,7 +228,9 @@ it('a logout clears all data of the ladder', async () => {
   game.run();
   expect([model().$_haveSelfRank, model().$_tarList.length]).toEqual([true, 3]);
   BaseModel_T.f_reset();
-  expect([model().$_haveSelfRank, model().$_tarList, model().$_baseInfo.$_endTime]).toEqual([false, [], 0]);
+  expect(model().$_haveSelfRank).toBe(false);
+  expect(model().$_tarList).toEqual([]);
+  expect(model().$_baseInfo.$_endTime).toBe(0);
 });
 
 it('the chests depend on the age of the server, and the distances between them on the progress bar are equal', async () => {

@@ -52,7 +52,9 @@ test('a player who beats the boss holds the sanctuary until another player takes
   game.run();
   const reports = game.server.received(ShengDianFightResCMD);
   expect(reports).toEqual([{ $_shengdianId: EASIEST, $_times: 10, $_time: 90_000 }]);
-  expect([isOpen(ViewId.GAME_OVER_WIN), holder(), model().$_myLevel]).toEqual([true, game.role.name, EASIEST]);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect(holder()).toBe(game.role.name);
+  expect(model().$_myLevel).toBe(EASIEST);
   expect(game.role.values.f_fight).toBeGreaterThan(before);
   expect(red()).toEqual([true, false]);
 
@@ -75,7 +77,9 @@ test('a player who beats the boss holds the sanctuary until another player takes
     game.run(60_000);
   }
   game.run(800);
-  expect([game.role.sanctuary.held, model().$_myLevel, model().$_ISBEIQIANG]).toEqual([0, 0, true]);
+  expect(game.role.sanctuary.held).toBe(0);
+  expect(model().$_myLevel).toBe(0);
+  expect(model().$_ISBEIQIANG).toBe(true);
   expect([red(), parts.find('sanctuaryTips')?.isLost]).toEqual([[true, true], true]);
 });
 
@@ -109,7 +113,9 @@ test('if two players fight for one sanctuary, the first to win holds it', async 
   fightOut(game, 'own');
   game.run();
 
-  expect([holder(), game.role.sanctuary.held, game.toasts()]).toEqual(['对手', 0, ['来晚了一步，已被他人抢先']]);
+  expect(holder()).toBe('对手');
+  expect(game.role.sanctuary.held).toBe(0);
+  expect(game.toasts()).toEqual(['来晚了一步，已被他人抢先']);
   expect(game.sees('首领已被击败，可惜没能占领圣殿')).toBe(true);
 });
 

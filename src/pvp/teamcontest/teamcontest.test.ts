@@ -35,9 +35,13 @@ const signUp = (game: Game) => {
 
 it('a player can sign up, find a team-mate and win a fight', async () => {
   const game = await playOn();
-  expect([model().f_actIsOpen(), model().$_atkCount, model().f_allRed()]).toEqual([true, 5, true]);
+  expect(model().f_actIsOpen()).toBe(true);
+  expect(model().$_atkCount).toBe(5);
+  expect(model().f_allRed()).toBe(true);
   signUp(game);
-  expect([model().$_teamInfo.length, model().$_combatList.length, model().f_allRed()]).toEqual([1, 5, false]);
+  expect(model().$_teamInfo).toHaveLength(1);
+  expect(model().$_combatList).toHaveLength(5);
+  expect(model().f_allRed()).toBe(false);
   for (const [button, view] of [
     ['$_record', ViewId.TOP_TEAM_RECORD],
     ['$_award', ViewId.TOP_TEAM_AWARD],
@@ -64,7 +68,9 @@ it('a player can sign up, find a team-mate and win a fight', async () => {
   expect(fightOut(game, 'own').isWin).toBe(true);
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
+  expect(model().$_atkCount).toBe(4);
+  expect(model().$_report).toHaveLength(1);
+  expect(model().f_teamScore).toBeGreaterThan(before);
 });
 
 it('the players for the next fight do not replace those in the running fight', async () => {
@@ -122,7 +128,10 @@ it('two real players can form a team and share its score', async () => {
   game.run();
   const { f_teamScore, f_teamId, f_teamRank, $_report, $_combatList } = model();
   // Two of the seven results are refused, because there were only five attempts.
-  expect([f_teamScore, f_teamId, f_teamRank, $_report.length]).toEqual([1060, role.id, 1, 5]);
+  expect(f_teamScore).toBe(1060);
+  expect(f_teamId).toBe(role.id);
+  expect(f_teamRank).toBe(1);
+  expect($_report).toHaveLength(5);
   expect($_combatList[0].rid).toBe(other.id);
 
   // Two days later, the contest is over, and both players get their rewards.
@@ -179,16 +188,14 @@ it('the open list of teams updates: it shows a team only while its captain searc
 
 it('asks the server to sign the player up, who stays without a team on days without a contest', async () => {
   const game = await playOn(new Date(2024, 4, 10, 10));
-  expect([model().f_actIsOpen(true), model().$_atkCount, game.toasts()]).toEqual([
-    false,
-    0,
-    ['赛事在每周二至周四举行'],
-  ]);
+  expect(model().f_actIsOpen(true)).toBe(false);
+  expect(model().$_atkCount).toBe(0);
+  expect(game.toasts()).toEqual(['赛事在每周二至周四举行']);
   signUp(game);
   game.tap('$_btnBack');
-  expect([game.server.received(TopTeamEnrollCMD).length, model().$_teamInfo, game.toasts()]).toEqual([
-    ...[1, [], ['现在没有赛事，每周二至周四再来吧']],
-  ]);
+  expect(game.server.received(TopTeamEnrollCMD)).toHaveLength(1);
+  expect(model().$_teamInfo).toEqual([]);
+  expect(game.toasts()).toEqual(['现在没有赛事，每周二至周四再来吧']);
 });
 
 it('the open screen updates when the team-mate scores and when the contest ends', async () => {
@@ -218,7 +225,9 @@ it('the open screen updates when the team-mate scores and when the contest ends'
   moveTo(48);
   // The page still offers fights, but its members have gone.
   const isPresent = view.$_roleItemArr.map(({ $_score }) => $_score.visible);
-  expect([model().$_teamInfo, view.$_isEnroll, isPresent]).toEqual([[], false, [false, false]]);
+  expect(model().$_teamInfo).toEqual([]);
+  expect(view.$_isEnroll).toBe(false);
+  expect(isPresent).toEqual([false, false]);
 });
 
 it('finds the tier for a score', async () => {

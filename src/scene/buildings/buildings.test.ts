@@ -112,11 +112,9 @@ it('a locked building shows at which level or time it opens', async () => {
   await start({ level: 2 });
   const { $_BUILD_ZHAOMU: draws, $_BUILD_SHOP: shop, $_BUILD_SHENWEN: runes } = SceneConst;
   const text = (id: number) => (building(id) as unknown as { lockText: { f_text: string } | null }).lockText?.f_text;
-  expect([visibleParts(shop).includes('lockIcon'), visibleParts(draws), text(draws)]).toEqual([
-    false,
-    ['picture', 'label', 'lockIcon'],
-    '3级开启',
-  ]);
+  expect(visibleParts(shop)).not.toContain('lockIcon');
+  expect(visibleParts(draws)).toEqual(['picture', 'label', 'lockIcon']);
+  expect(text(draws)).toBe('3级开启');
   red().f_setRed(28, true);
   expect(visibleParts(draws)).not.toContain('red');
   const [x, y] = centreOf(draws);

@@ -115,7 +115,9 @@ describe('a new player', () => {
       game.close(ViewId.GONGXI_SHENGJI);
       expect(values.f_checkPoint).toBe(passed + 1);
     }
-    expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([8, 4, []]);
+    expect(values.f_level).toBe(8);
+    expect(fightersOf(game.role)).toHaveLength(4);
+    expect(game.toasts()).toEqual([]);
     startBossBattle(game);
     game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the dragon speaks');
     game.close(ViewId.NPC_TALK);
@@ -143,11 +145,9 @@ describe('after the player has lost a fight in another mode', () => {
     game.run(3000);
     game.close();
     game.run(3000);
-    expect([models.f_getScene().f_isShowHook, isOpen(ViewId.PRELOAD), game.sees('$_town')]).toEqual([
-      true,
-      false,
-      true,
-    ]);
+    expect(models.f_getScene().f_isShowHook).toBe(true);
+    expect(isOpen(ViewId.PRELOAD)).toBe(false);
+    expect(game.sees('$_town')).toBe(true);
     startBossBattle(game);
     expect(models.f_getBattle().f_isOnHook).toBe(false);
   }
@@ -194,7 +194,9 @@ describe('the outcome of a boss battle', () => {
     game.world.drop();
     game.run(8000);
     expect(game.server.received(BattleMainDunCMD)).toHaveLength(2);
-    expect([game.role.values.f_checkPoint, game.role.values.exp, models.$_role?.f_checkPoint]).toEqual([10, exp, 10]);
+    expect(game.role.values.f_checkPoint).toBe(10);
+    expect(game.role.values.exp).toBe(exp);
+    expect(models.$_role?.f_checkPoint).toBe(10);
     game.toasts();
   });
 });
@@ -328,7 +330,9 @@ it('a changed line-up fights in the idle battle when the player next enters the 
   const unchanged = fighting();
   controls.map.f_showOnHook(true);
   game.run(2000);
-  expect([before, unchanged, fighting()]).toEqual([2, 2, 1]);
+  expect(before).toBe(2);
+  expect(unchanged).toBe(2);
+  expect(fighting()).toBe(1);
 });
 
 it('a victory opens the comparison of the old and the new idle income once', async () => {
@@ -408,7 +412,9 @@ it.each([
   bytes.position = 0;
   const row = new CheckPointCVO();
   row.f_parse(bytes);
-  expect([row.$_bossIDs, row.$_monsters, row.$_stageAwardDesc, row.$_canNextFight, bytes.bytesAvailable]).toEqual([
-    ...[waves, monsters, [''], true, 0],
-  ]);
+  expect(row.$_bossIDs).toEqual(waves);
+  expect(row.$_monsters).toEqual(monsters);
+  expect(row.$_stageAwardDesc).toEqual(['']);
+  expect(row.$_canNextFight).toBe(true);
+  expect(bytes.bytesAvailable).toBe(0);
 });

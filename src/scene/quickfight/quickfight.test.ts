@@ -50,9 +50,9 @@ it('after the free quick fight, the player can buy more with diamonds until the 
   // An offer may have replaced the window. The window opens again when the offer closes.
   if (isOpen(ViewId.TUISONG_TIP)) game.close(ViewId.TUISONG_TIP, { back: true });
   game.run();
-  expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([
-    ...[false, '今日快速战斗次数已用完', 0],
-  ]);
+  expect(game.sees('$_btnBack')).toBe(false);
+  expect(game.text('$_out')).toBe('今日快速战斗次数已用完');
+  expect(game.role.values.f_gold).toBe(0);
 });
 
 it('the guide for new players never buys a quick fight', async () => {

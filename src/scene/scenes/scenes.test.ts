@@ -322,11 +322,9 @@ describe('entering a battle', () => {
     game.world.drop();
     game.run(100);
     fight(Scene.ARENA);
-    expect([scene().f_sceneId, game.toasts(), preload.mock.calls]).toEqual([
-      Scene.FIELD,
-      [expect.stringContaining('网络')],
-      [],
-    ]);
+    expect(scene().f_sceneId).toBe(Scene.FIELD);
+    expect(game.toasts()).toEqual([expect.stringContaining('网络')]);
+    expect(preload.mock.calls).toEqual([]);
     Manager_T.$_view.f_setSceneViewID(ViewId.IDLE_SCENE);
     fight(Scene.ARENA);
     expect(scene().f_sceneId).toBe(Scene.CITY);
@@ -338,27 +336,21 @@ describe('entering a battle', () => {
     vi.spyOn(GameManager.$_preload, 'f_preloadBattle').mockReturnValue();
     controls.map.f_enterMap(Scene.IDLE);
     fight(Scene.BATTLE);
-    expect([hold.mock.lastCall, controls.$_battle.$_isPrelad, battle().$_needToEnterMapId]).toEqual([
-      [false],
-      true,
-      Scene.BATTLE,
-    ]);
+    expect(hold.mock.lastCall).toEqual([false]);
+    expect(controls.$_battle.$_isPrelad).toBe(true);
+    expect(battle().$_needToEnterMapId).toBe(Scene.BATTLE);
     controls.map.f_preloadEnterBattleFail();
-    expect([controls.$_battle.$_isPrelad, battle().$_needToEnterMapId, scene().f_sceneId]).toEqual([
-      false,
-      0,
-      Scene.IDLE,
-    ]);
+    expect(controls.$_battle.$_isPrelad).toBe(false);
+    expect(battle().$_needToEnterMapId).toBe(0);
+    expect(scene().f_sceneId).toBe(Scene.IDLE);
     expect(plan.mock.calls).toEqual([[row, true]]);
   });
 });
 
 it('shows the city after the login and no scene after the logout', () => {
-  expect([scene().f_isShowMain, Manager_T.$_view.f_getSceneViewID(), battle().f_battleType]).toEqual([
-    true,
-    ViewId.CITY_SCENE,
-    State.$_AUTO_HOOK,
-  ]);
+  expect(scene().f_isShowMain).toBe(true);
+  expect(Manager_T.$_view.f_getSceneViewID()).toBe(ViewId.CITY_SCENE);
+  expect(battle().f_battleType).toBe(State.$_AUTO_HOOK);
   controls.map.f_showYewai();
   controls.$_login.f_doLoginOut(false, false);
   game.run();

@@ -115,14 +115,19 @@ test('texts of other players are shown as plain text and never cover other messa
     for (const label of labelsNamed('$_txt')) {
       const styles = new Set(label.layout.lines.flatMap(({ pieces }) => pieces.map(({ style }) => style)));
       for (const { size, color, link, underline } of styles) {
-        expect([size, color, link, underline]).toEqual([label.size, label.textColor, undefined, false]);
+        expect(size).toBe(label.size);
+        expect(color).toBe(label.textColor);
+        expect(link).toBeUndefined();
+        expect(underline).toBe(false);
       }
       expect(label.layout.width).toBeLessThanOrEqual(360);
       expect(label.numLines).toBeLessThan(16);
     }
   }
   // The client has not treated any text as a system message, a link or a notice.
-  expect([texts($_SYSTEM), isOpen(ViewId.SHARED_HERO), game.toasts()]).toEqual([[], false, []]);
+  expect(texts($_SYSTEM)).toEqual([]);
+  expect(isOpen(ViewId.SHARED_HERO)).toBe(false);
+  expect(game.toasts()).toEqual([]);
   expect(cleanText(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
 });
 
@@ -137,11 +142,9 @@ test('the chat keeps only the latest messages, however many arrive', async () =>
     for (let n = 0; n < 60; n++) game.world.push(ChatPrivateCMD, line, game.role);
   }
   game.run(800);
-  expect([texts($_WORLD).length, texts($_WORLD).at(-1), view.$_msgGroup.numChildren]).toEqual([
-    MAX_ROWS,
-    '第199句',
-    MAX_ROWS,
-  ]);
+  expect(texts($_WORLD).length).toBe(MAX_ROWS);
+  expect(texts($_WORLD).at(-1)).toBe('第199句');
+  expect(view.$_msgGroup.numChildren).toBe(MAX_ROWS);
   expect(model().f_getInfos($_FRIENDS).length).toBe(ChatConst.MAX_PARTNERS);
   expect(deviceStore.get(LocalStorageManager.$_chat)?.length).toBeLessThan(500_000);
 });
@@ -257,7 +260,11 @@ test('a tap on an emoji sends it immediately', async () => {
   pick(10 + 85, 10 + 98.5);
   expect(game.server.received(ChatChannelMsgCMD)).toEqual([{ $_channel: $_WORLD, $_text: '#09' }]);
   const { $_face, $_txt, height } = view.$_msgGroup.$children[0] as ChatSelfRoleContent;
-  expect([$_face.face, $_txt.text, height, box.parent, game.text('$_input')]).toEqual(['9', '', 100, null, '还没写完']);
+  expect($_face.face).toBe('9');
+  expect($_txt.text).toBe('');
+  expect(height).toBe(100);
+  expect(box.parent).toBeNull();
+  expect(game.text('$_input')).toBe('还没写完');
   // After the player has sent something, the prompt is no longer a greeting.
   const { prompt, focused } = game.part<TextInput>('$_input');
   expect([prompt, focused]).toEqual(['说点什么吧', true]);
@@ -275,9 +282,9 @@ test('two real players can send each other private messages, even if one of them
   const view = game.open<ChatView>(ViewId.CHAT);
   game.tap('$_btnTab4');
   const [partner] = view.$_msgGroup.$children as ChatPrivateContent[];
-  expect([partner.$_nicktxt.text, partner.$_txt1.text, game.part<TextInput>('$_input').enabled]).toEqual([
-    ...['对方', '在吗', false],
-  ]);
+  expect(partner.$_nicktxt.text).toBe('对方');
+  expect(partner.$_txt1.text).toBe('在吗');
+  expect(game.part<TextInput>('$_input').enabled).toBe(false);
   game.tap('$_back', 0);
   expect(models.f_getFriend().f_isRedPoint(other.id)).toBe(false);
   game.type('$_input', '在的');
@@ -315,7 +322,9 @@ test('the open conversation stays open after a reconnection, but not after a log
   game.run();
   BaseModel_T.notifyAll('f_logout');
   BaseModel_T.f_reset();
-  expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
+  expect(model().$_curSelCnl).toBe($_WORLD);
+  expect(model().f_getChatNum($_WORLD)).toBe(0);
+  expect(texts($_WORLD)).toEqual(['留下']);
 });
 
 test('the open list scrolls to its end when it gets a new line, but not for other conversations', async () => {
@@ -448,7 +457,9 @@ test('the chat button shows the number of unread messages, and the player can dr
   stage.input.end(0, 100, 850);
   game.run();
   // The button stays at the right edge, where it does not cover other buttons.
-  expect([button.x, button.y, isOpen(ViewId.CHAT)]).toEqual([644, 816.5, false]);
+  expect(button.x).toBe(644);
+  expect(button.y).toBe(816.5);
+  expect(isOpen(ViewId.CHAT)).toBe(false);
   // If the button is hidden while the player drags it, it stays where it is.
   stage.input.begin(0, ...touch(30, 30));
   model().f_hideIcon();

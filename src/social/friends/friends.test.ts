@@ -70,7 +70,9 @@ test('two real players can be friends until one of them blocks the other', async
   controls.$_friend.f_getXinOne(other.id);
   controls.$_friend.f_sendXinOne(other.id);
   game.run();
-  expect([model().f_xinNum, other.friends.list[0].hasHeart, isRed()]).toEqual([1, true, false]);
+  expect(model().f_xinNum).toBe(1);
+  expect(other.friends.list[0].hasHeart).toBe(true);
+  expect(isRed()).toBe(false);
 
   game.world.askAs(other, FriendAddBlackCMD, { $_role_id: game.role.id });
   game.run();
@@ -118,7 +120,9 @@ test('one button collects all hearts, and has a red dot as long as hearts can be
   game.role.friends.list[3].hasHeart = true;
   game.open(ViewId.FRIENDS);
   game.tap('$_collectAll');
-  expect([game.text('$_heartTxt'), game.role.friends.sent, isRed()]).toEqual(['1', 0, true]);
+  expect(game.text('$_heartTxt')).toBe('1');
+  expect(game.role.friends.sent).toBe(0);
+  expect(isRed()).toBe(true);
   game.run(1000);
   game.tap('$_collectAll');
   expect(game.toasts()).toEqual(['没有可领取的友情之心，每天可赠送30位好友']);
@@ -126,11 +130,9 @@ test('one button collects all hearts, and has a red dot as long as hearts can be
   for (const { $_role_id } of sent) controls.$_friend.f_sendXinOne($_role_id);
   game.run();
   game.tap('$_collectAll');
-  expect([game.toasts(), game.role.deeds.heart, isRed()]).toEqual([
-    ['没有可领取的友情之心，每天可赠送30位好友'],
-    30,
-    false,
-  ]);
+  expect(game.toasts()).toEqual(['没有可领取的友情之心，每天可赠送30位好友']);
+  expect(game.role.deeds.heart).toBe(30);
+  expect(isRed()).toBe(false);
   // After removing a friend who got a heart, the player cannot send another heart today.
   controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, sent[0].$_role_id);
   game.run();
@@ -191,11 +193,9 @@ test('the player can accept all requests at once, as far as his friend list has 
   game.role.friends.requests = [60, 61, 62].map((i) => ({ id: playerAt(game, i).id, time: game.world.seconds }));
   controls.$_friend.f_friendAccept(0);
   game.run();
-  expect([model().f_getFriends.length, model().f_getFriendReq.length, game.toasts()]).toEqual([
-    50,
-    1,
-    ['你的好友已满'],
-  ]);
+  expect(model().f_getFriends).toHaveLength(50);
+  expect(model().f_getFriendReq).toHaveLength(1);
+  expect(game.toasts()).toEqual(['你的好友已满']);
   controls.$_friend.f_friendReject(0);
   game.run();
   expect([model().f_getFriendReq.length, game.server.received(FriendResCMD).length]).toEqual([0, 2]);
@@ -219,7 +219,9 @@ test('a player on the black list cannot be a friend', async () => {
   const { id } = playerAt(game, 4);
   model().f_addBlack(id);
   game.run();
-  expect([model().f_isBlack(id), model().f_isFriend(id), game.toasts()]).toEqual([true, false, ['已加入黑名单']]);
+  expect(model().f_isBlack(id)).toBe(true);
+  expect(model().f_isFriend(id)).toBe(false);
+  expect(game.toasts()).toEqual(['已加入黑名单']);
   model().f_addBlack(id);
   controls.$_friend.f_friendReq(id);
   expect(game.toasts()).toEqual(['他已经在黑名单中了']);

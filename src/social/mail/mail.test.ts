@@ -38,9 +38,13 @@ const letter = (title: string, gains?: string): Letter => ({ title, text: title,
 
 test('the attachments of a mail are added up by item and can be claimed exactly once', async () => {
   const game = await playWithMails({ title: '竞技场', text: '<b>第3名</b>', gains: 'gold,50|gold,50' });
-  expect([game.text('$_title'), game.sees('$_red'), model().f_isRedPoint]).toEqual(['竞技场', true, true]);
+  expect(game.text('$_title')).toBe('竞技场');
+  expect(game.sees('$_red')).toBe(true);
+  expect(model().f_isRedPoint).toBe(true);
   game.tap('$_back');
-  expect([game.text('$_content'), game.sees('$_stamp'), model().f_isRedPoint]).toEqual(['<b>第3名</b>', false, false]);
+  expect(game.text('$_content')).toBe('<b>第3名</b>');
+  expect(game.sees('$_stamp')).toBe(false);
+  expect(model().f_isRedPoint).toBe(false);
   game.tap('$_claim');
   expect([isOpen(ViewId.MAIL_CONTENT), gainedGold(game)]).toEqual([false, 100]);
   expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toEqual([[90_000_001, 100]]);
@@ -73,11 +77,9 @@ test('the player is told why he cannot claim attachments', async () => {
     controls.$_mail.f_fetch(id);
     game.run();
   }
-  expect([game.toasts(), gainedGold(game), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([
-    ['已经过期了', '背包已满'],
-    0,
-    false,
-  ]);
+  expect(game.toasts()).toEqual(['已经过期了', '背包已满']);
+  expect(gainedGold(game)).toBe(0);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
 });
 
 test('claiming all attachments skips the mails for which the bag has no room', async () => {
@@ -87,11 +89,9 @@ test('claiming all attachments skips the mails for which the bag has no room', a
     letter('c', 'gold,2'),
   );
   game.tap('$_claimAll');
-  expect([game.toasts(), gainedGold(game), model().f_getMail.map((mail) => mail.canClaim)]).toEqual([
-    ['背包已满'],
-    3,
-    [true, false, false],
-  ]);
+  expect(game.toasts()).toEqual(['背包已满']);
+  expect(gainedGold(game)).toBe(3);
+  expect(model().f_getMail.map((mail) => mail.canClaim)).toEqual([true, false, false]);
   game.close(ViewId.GONG_XI_HUO_DE);
   game.tap('$_delete');
   game.tap('$_btnYes');

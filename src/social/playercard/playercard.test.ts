@@ -34,7 +34,9 @@ it("shows a player's name, level and guild, and his heroes with their equipment"
   expect(game.text('$_text').split('\n')).toEqual([name, `等级：${level}`, `公会：${guildName}`]);
   game.tap('$_iconBack', 2);
   const team = GameManager.$_model.f_heroOther;
-  expect([isOpen(ViewId.HERO_VIEW_OTHER), team.$_name, team.f_getEqmItem(2, 1)?.f_isEqm()]).toEqual([true, name, true]);
+  expect(isOpen(ViewId.HERO_VIEW_OTHER)).toBe(true);
+  expect(team.$_name).toBe(name);
+  expect(team.f_getEqmItem(2, 1)?.f_isEqm()).toBe(true);
   expect(team.$_heroList).toHaveLength(5);
   expect(team.$_showPos).toBe(2);
   // The player card closes while the hero screen is open, and then opens again.
@@ -76,7 +78,9 @@ it('shows the heroes of a robot (an opponent without an account) and sends no re
   card.f_lookupDetail(hero);
   game.run();
   const team = GameManager.$_model.f_heroOther;
-  expect([team.$_name, team.$_showPos, isOpen(ViewId.HERO_VIEW_OTHER)]).toEqual(['木人', 1, true]);
+  expect(team.$_name).toBe('木人');
+  expect(team.$_showPos).toBe(1);
+  expect(isOpen(ViewId.HERO_VIEW_OTHER)).toBe(true);
   expect(game.server.received(ArenaLookDetailCMD)).toEqual([]);
 });
 

@@ -50,11 +50,9 @@ test('the player can like the first player of a ranking once a day', async () =>
   game.close(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_layerGroup');
-  expect([openType(), game.text('$_name'), model().f_getSingleRankList(1)?.$_info.length]).toEqual([
-    1,
-    first.name,
-    100,
-  ]);
+  expect(openType()).toBe(1);
+  expect(game.text('$_name')).toBe(first.name);
+  expect(model().f_getSingleRankList(1)?.$_info.length).toBe(100);
   expect(game.text('$_myRank')).toBe('我的排名：未上榜');
   game.tap('$_backBtn');
   expect(openType()).toBe(0);
@@ -126,11 +124,9 @@ test('if another screen has opened a ranking, the back button returns to that sc
   game.run();
   goTo(ViewId.RANK)?.f_show(CAMPAIGN);
   game.run();
-  expect([openType(), dungeon.$_IS_BACK_TO, game.server.received(RankListCMD)]).toEqual([
-    CAMPAIGN,
-    0,
-    [{ $_type: CAMPAIGN }],
-  ]);
+  expect(openType()).toBe(CAMPAIGN);
+  expect(dungeon.$_IS_BACK_TO).toBe(0);
+  expect(game.server.received(RankListCMD)).toEqual([{ $_type: CAMPAIGN }]);
   game.tap('$_backBtn');
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });
@@ -148,7 +144,9 @@ test('the campaign ranking shows the names of checkpoints; the list of its rewar
   await play({ level: 30 });
   const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);
   const name = GameManager.cvo.f_getCheckPoint().f_getCVO(30)?.$_name;
-  expect([row?.valueText(30), row?.valueText(9999), row?.stageText(30)]).toEqual([`第${name}关`, '第9999关', '第30关']);
+  expect(row?.valueText(30)).toBe(`第${name}关`);
+  expect(row?.valueText(9999)).toBe('第9999关');
+  expect(row?.stageText(30)).toBe('第30关');
   expect(stages.rows.length).toBeGreaterThan(30);
 });
 

@@ -45,7 +45,9 @@ test('the player can switch off a presentation for the rest of the day', async (
   game.runUntil(() => isOpen(XUANYAO), 'the presentation opens');
   game.run(RETURN_TIME);
   const [best] = players(game.world, game.role);
-  expect([game.text('$_name1'), game.sees('$_name2'), game.sees('$_kaifu')]).toEqual([best.name, false, true]);
+  expect(game.text('$_name1')).toBe(best.name);
+  expect(game.sees('$_name2')).toBe(false);
+  expect(game.sees('$_kaifu')).toBe(true);
   const heroes = model().$_infos[1][0].map(({ $_herobase }) => $_herobase);
   expect([heroes.length, new Set(heroes).size]).toEqual([3, 3]);
   game.tap('$_des0');
@@ -59,7 +61,9 @@ test('the player can switch off a presentation for the rest of the day', async (
   // The tick is saved, so it is still there after a restart on the same day.
   model().f_init();
   model().f_initData([entry(3, 100, 1), entry(3, 101, 1)]);
-  expect([model().f_openView(), model().$_nowIdList, model().f_openView()]).toEqual([true, [4], false]);
+  expect(model().f_openView()).toBe(true);
+  expect(model().$_nowIdList).toEqual([4]);
+  expect(model().f_openView()).toBe(false);
 });
 
 test('the sample server presents the same players only once', async () => {
@@ -89,14 +93,17 @@ test('the order and conditions of the table decide which presentation opens next
   const best = { $_entries: [entry(2, 0, 1), entry(1, 0, 1, 1), entry(3, 100, 1), entry(9, 9, 1)] };
   game.server.push(XuanyaoInfoCMD, best);
   // The presentation for new servers (type 3) does not open on the first server day.
-  expect([model().f_openView(), model().f_openView(), model().f_openView()]).toEqual([true, true, false]);
+  expect(model().f_openView()).toBe(true);
+  expect(model().f_openView()).toBe(true);
+  expect(model().f_openView()).toBe(false);
   expect(model().$_nowIdList).toEqual([rows[0]?.id, rows[1]?.id]);
 
   const view = game.open<XuanyaoView>(XUANYAO, 1, 0);
   game.server.push(XuanyaoInfoCMD, best);
-  expect([view.$_name1.text, view.$_name2.text, view.$_name3.text, view.$_stand3.visible]).toEqual([
-    ...['第0位', '第1位', '', false],
-  ]);
+  expect(view.$_name1.text).toBe('第0位');
+  expect(view.$_name2.text).toBe('第1位');
+  expect(view.$_name3.text).toBe('');
+  expect(view.$_stand3.visible).toBe(false);
 });
 
 test('the players in an entry of presentation type 0 are sorted by their position in the guild', async () => {

@@ -32,7 +32,9 @@ it('after awakening an artifact with its parts, the player can make it stronger 
   expect(game.sees('$_glow', 0)).toBe(true);
   game.run(3700);
   expect(game.server.received(AimTaskGodActiveCMD).map(({ $_position }) => $_position)).toEqual([1, 2, 3, 0]);
-  expect([isOpen(ViewId.AIM_GOD_UN_LOCK_TIP), model().f_getLastJihuo(), power() > before]).toEqual([true, 1, true]);
+  expect(isOpen(ViewId.AIM_GOD_UN_LOCK_TIP)).toBe(true);
+  expect(model().f_getLastJihuo()).toBe(1);
+  expect(power()).toBeGreaterThan(before);
   game.run(1000);
   game.close(ViewId.AIM_GOD_UN_LOCK_TIP);
 

@@ -22,7 +22,9 @@ const model = () => models.f_getDailyTask();
 test('the player can claim each task and each box only once', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_ACT);
-  expect([game.text('$_text'), game.text('$_count'), game.sees('$_light')]).toEqual(['登录1天', '1/1', true]);
+  expect(game.text('$_text')).toBe('登录1天');
+  expect(game.text('$_count')).toBe('1/1');
+  expect(game.sees('$_light')).toBe(true);
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['0/100', true]);
 
   game.tap('$_btnBack');
@@ -76,7 +78,9 @@ test('the open task panel shows the new daily and weekly tasks after midnight', 
   controls.$_dailyTask.f_sendGetTask(3);
   game.run();
   expect(game.toasts().at(-1)).toBe('条件尚未达到');
-  expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([1, 0, '0/100']);
+  expect(model().f_getTask(1)).toBe(1);
+  expect(model().f_getWeeklyTask(3)).toBe(0);
+  expect(game.text('$_pointText')).toBe('0/100');
   expect(red(RedId.TASKS_DAILY)).toBe(true);
 });
 
@@ -128,11 +132,15 @@ test('the next achievement and the next box replace the claimed ones', async () 
     game.close(ViewId.GONG_XI_HUO_DE);
     game.run();
   }
-  expect([model().$_cjPoint, model().f_getCJ(1), model().f_getCJ(4)?.$_value]).toEqual([30, undefined, 30]);
+  expect(model().$_cjPoint).toBe(30);
+  expect(model().f_getCJ(1)).toBeUndefined();
+  expect(model().f_getCJ(4)?.$_value).toBe(30);
   expect(game.sees('$_boxLight')).toBe(true);
   game.tap('$_boxTouch');
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([model().$_cjStage, model().f_nextStage, game.sees('$_boxLight')]).toEqual([30, 80, false]);
+  expect(model().$_cjStage).toBe(30);
+  expect(model().f_nextStage).toBe(80);
+  expect(game.sees('$_boxLight')).toBe(false);
   game.tap('$_boxTouch');
   expect(isOpen(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
 });

@@ -30,11 +30,9 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect([isRed(RedId.GOALS), model().f_isCanUp()]).toEqual([false, false]);
   countDeed(game.world, game.role, 'heroLevel', 5);
   game.run();
-  expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc'), isRed(RedId.GOALS)]).toEqual([
-    true,
-    '英雄升级5次',
-    true,
-  ]);
+  expect(isOpen(ViewId.AIM_TASK_TOP_TIPS)).toBe(true);
+  expect(game.text('$_taskDesc')).toBe('英雄升级5次');
+  expect(isRed(RedId.GOALS)).toBe(true);
   game.run(3500);
   expect(isOpen(ViewId.AIM_TASK_TOP_TIPS)).toBe(false);
 
@@ -61,7 +59,9 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   game.open(ViewId.AIM_TASK);
   game.tap('$_upBack');
   game.run(1500);
-  expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
+  expect(model().f_lingLv).toBe(1);
+  expect(game.text('$_lingLv')).toBe('目标星级:1');
+  expect(isRed(RedId.GOAL_STAR)).toBe(false);
 });
 
 it('after a victory in the tower, the button of a goal banner leads to the idle map and opens the goals', async () => {
@@ -140,7 +140,9 @@ it('the main role changes into another card at certain grades', async () => {
   giveItem(game.world, game.role, MEDAL, starCost(4));
   controls.$_aimTask.f_sendGetStar();
   game.run(300);
-  expect([before, main(), model().f_lingLv]).toEqual([heroItem(2), heroItem(4), 31]);
+  expect(before).toBe(heroItem(2));
+  expect(main()).toBe(heroItem(4));
+  expect(model().f_lingLv).toBe(31);
 });
 
 it('earlier goals give enough medals to buy the goal stars for each checkpoint that a goal asks for', () => {
@@ -175,7 +177,9 @@ it.each([3, 14, 30])(
 it('a tap on the main-line task claims its reward or, if the task is unfinished, opens the screen for it', async () => {
   const game = await play({ goals: { line: 1 } });
   const line = models.f_getMainlineTask();
-  expect([line.id, line.pro, line.f_isMainShow()]).toEqual([1, game.role.values.f_checkPoint, true]);
+  expect(line.id).toBe(1);
+  expect(line.pro).toBe(game.role.values.f_checkPoint);
+  expect(line.f_isMainShow()).toBe(true);
   reached(game.world, game.role, 'checkpoint', 3);
   game.run(300);
   line.f_openSwitch();

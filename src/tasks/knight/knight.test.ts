@@ -32,12 +32,10 @@ test('the player wins the hero by completing all tasks of the round', async () =
     countDeed(game.world, game.role, deed, 200);
   }
   game.run();
-  expect([game.text('$_pro'), isRed(), game.sees('$_rightBtn'), game.sees('$_leftBtn')]).toEqual([
-    '任务进度：6/6',
-    true,
-    true,
-    false,
-  ]);
+  expect(game.text('$_pro')).toBe('任务进度：6/6');
+  expect(isRed()).toBe(true);
+  expect(game.sees('$_rightBtn')).toBe(true);
+  expect(game.sees('$_leftBtn')).toBe(false);
 
   for (let i = 0; i < 2; i++) {
     controls.$_aimTask.f_sendKnightTaskGet(1);
@@ -50,7 +48,9 @@ test('the player wins the hero by completing all tasks of the round', async () =
   controls.$_aimTask.f_sendKnightAwardGet();
   game.run();
   expect(game.server.received(KnightActAwardGetCMD)).toHaveLength(1);
-  expect([model().$_info.$_isGet, isRed(), game.sees('$_awardLight')]).toEqual([true, false, false]);
+  expect(model().$_info.$_isGet).toBe(true);
+  expect(isRed()).toBe(false);
+  expect(game.sees('$_awardLight')).toBe(false);
 });
 
 test('the right arrow glows while it leads to a task that can be claimed', async () => {

@@ -28,7 +28,9 @@ const shown = () => {
 test('the next main-line task appears when the player claims the finished one', async () => {
   const game = await play({ level: 12 });
   const [text, count, hasBar, isDone] = shown();
-  expect([count, hasBar, isDone]).toEqual(['1/3', true, false]);
+  expect(count).toBe('1/3');
+  expect(hasBar).toBe(true);
+  expect(isDone).toBe(false);
   reached(game.world, game.role, 'checkpoint', 3);
   game.run();
   expect(shown()).toEqual([text, '已完成', false, true, false]);
@@ -77,7 +79,9 @@ test('the guide of a main-line task blocks other taps until the player taps its 
   model().f_showView();
   game.close(ViewId.HERO);
   game.run();
-  expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
+  expect(model().$_curGuideId).toBe(0);
+  expect(guide.parent).toBeNull();
+  expect(model().f_getNoNeedForce()).toBe(true);
 });
 
 test('the level-up button of the hero screen can be tapped after a main-line task has been claimed', async () => {

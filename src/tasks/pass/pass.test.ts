@@ -39,19 +39,27 @@ test('the red dots disappear when the player has claimed all tasks and levels', 
   // The window that presents the best players of the server may have opened by itself.
   game.close();
   open(game, $_TAB_TASK_DAY);
-  expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['登录1天', '1/1', true]);
+  expect(game.text('$_text')).toBe('登录1天');
+  expect(game.text('$_count')).toBe('1/1');
+  expect(isRed()).toBe(true);
   game.tap('$_btnBack');
   closeRewards(game);
   expect([game.server.received(BraveGetTaskCMD), game.toasts()]).toEqual([[{ id: 101 }], ['勇者经验+20']]);
-  expect([game.text('$_expTxt'), game.sees('$_got', 0), isRed()]).toEqual(['勇者经验：20', true, false]);
+  expect(game.text('$_expTxt')).toBe('勇者经验：20');
+  expect(game.sees('$_got', 0)).toBe(true);
+  expect(isRed()).toBe(false);
 
   countDeed(game.world, game.role, 'quickFight');
   game.run();
-  expect([isRed(), game.sees('$_tabRed2'), game.sees('$_tabRed1')]).toEqual([true, true, false]);
+  expect(isRed()).toBe(true);
+  expect(game.sees('$_tabRed2')).toBe(true);
+  expect(game.sees('$_tabRed1')).toBe(false);
   game.role.pass.exp = 90;
   controls.$_activity.f_getBraveTask(102);
   closeRewards(game);
-  expect([game.sees('$_tabRed2'), game.sees('$_tabRed1'), isRed()]).toEqual([false, true, true]);
+  expect(game.sees('$_tabRed2')).toBe(false);
+  expect(game.sees('$_tabRed1')).toBe(true);
+  expect(isRed()).toBe(true);
 
   game.close(ViewId.BRAVE);
   open(game);
@@ -84,7 +92,9 @@ test('the paid track unlocks further rewards and the monthly tasks', async () =>
   expect(isRed()).toBe(false);
   givePaidTrack(game.world, game.role);
   closeRewards(game);
-  expect([model().f_isVIP, game.sees('$_vipEffect'), game.sees('$_buyVIPBack')]).toEqual([true, true, false]);
+  expect(model().f_isVIP).toBe(true);
+  expect(game.sees('$_vipEffect')).toBe(true);
+  expect(game.sees('$_buyVIPBack')).toBe(false);
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledTimes(1);
   game.close(ViewId.BRAVE_BUY_VIP_TIP);
@@ -111,11 +121,9 @@ test('the player can buy levels up to the highest one', async () => {
   game.tap('$_addBtn');
   expect(game.text('$_costTxt')).toBe('100');
   game.tap('$_buyBack');
-  expect([model().f_nowRewardLv, game.toasts(), game.text('$_buyLvTxt')]).toEqual([
-    40,
-    ['勇者之证提升至40级'],
-    '已满级',
-  ]);
+  expect(model().f_nowRewardLv).toBe(40);
+  expect(game.toasts()).toEqual(['勇者之证提升至40级']);
+  expect(game.text('$_buyLvTxt')).toBe('已满级');
   game.tap('$_buyLvBack');
   expect(isOpen(ViewId.BATTLE_PASS_LEVELS)).toBe(false);
   expect(game.server.received(BraveBuyLvCMD)).toHaveLength(3);
@@ -133,12 +141,12 @@ test('the open screen shows the new season after midnight', async () => {
   expect(game.text('$_expTxt')).toBe('勇者经验：200');
 
   game.run(12_000);
-  expect([panel.$_tabType, game.text('$_expTxt'), game.sees('$_buyVIPBack')]).toEqual([
-    $_TAB_TASK_MONTH,
-    '勇者经验：0',
-    true,
-  ]);
-  expect([game.text('$_count'), game.sees('$_tabRed4'), game.sees('$_tabRed2')]).toEqual(['1/20', false, true]);
+  expect(panel.$_tabType).toBe($_TAB_TASK_MONTH);
+  expect(game.text('$_expTxt')).toBe('勇者经验：0');
+  expect(game.sees('$_buyVIPBack')).toBe(true);
+  expect(game.text('$_count')).toBe('1/20');
+  expect(game.sees('$_tabRed4')).toBe(false);
+  expect(game.sees('$_tabRed2')).toBe(true);
   expect(game.text('$_timeTxt')).toContain('29天23时');
 });
 
@@ -193,7 +201,9 @@ test('some tasks require a progress of 1, although their text contains another n
   const { $_descId } = task;
   task.$_descId = 1014;
   game.server.push(BraveGetTaskCMD, new BraveTaskData({ id: 103, $_progress: 1 }));
-  expect([task.f_taskParam, task.f_taskParam2, model().f_getTaskState(103)]).toEqual([1, 3, 2]);
+  expect(task.f_taskParam).toBe(1);
+  expect(task.f_taskParam2).toBe(3);
+  expect(model().f_getTaskState(103)).toBe(2);
   task.$_descId = $_descId;
 });
 

@@ -46,7 +46,9 @@ test('the player can claim the gift of a day once, on that day or later', async 
   game.tap('$_btnBack');
   expect(game.server.received(SevenDayLoginAwardCMD)).toEqual([{ id: 2 }]);
   expect(show()).toEqual([[1], [0, 1], [2], false]);
-  expect([game.sees('$_got'), game.sees('$_btnBack'), game.role.values.f_coin > f_coin]).toEqual([true, false, true]);
+  expect(game.sees('$_got')).toBe(true);
+  expect(game.sees('$_btnBack')).toBe(false);
+  expect(game.role.values.f_coin).toBeGreaterThan(f_coin);
 
   // A gift cannot be claimed twice.
   game.close(ViewId.GONG_XI_HUO_DE);
@@ -112,12 +114,10 @@ test('the screen is empty if no activity is running', async () => {
   for (const activity of GameManager.cvo.f_getSevenLogin().f_getAllResInfo.f_values)
     activity.$_timeRule.$_timeStr = '{open,{50,60}}';
   game.open(ViewId.SEVEN_LOGIN);
-  expect([model().f_curDay, model().f_isRed(), daysShowing(game, '$_day'), game.sees('$_btnBack')]).toEqual([
-    0,
-    false,
-    [],
-    false,
-  ]);
+  expect(model().f_curDay).toBe(0);
+  expect(model().f_isRed()).toBe(false);
+  expect(daysShowing(game, '$_day')).toEqual([]);
+  expect(game.sees('$_btnBack')).toBe(false);
 });
 
 test('the gift of a new day can be claimed while the screen is open', async () => {

@@ -17,12 +17,10 @@ const isRed = () => models.red.f_isRed(RedId.TARGETS);
 test('the player opens boxes with the points of claimed tasks', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.NEW_SEVEN_TARGET);
-  expect([model().$_showDay, game.text('$_text'), game.sees('$_btnLight'), isRed()]).toEqual([
-    1,
-    '登录1天',
-    true,
-    true,
-  ]);
+  expect(model().$_showDay).toBe(1);
+  expect(game.text('$_text')).toBe('登录1天');
+  expect(game.sees('$_btnLight')).toBe(true);
+  expect(isRed()).toBe(true);
   game.tap('$_get');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run();
@@ -59,7 +57,9 @@ test('midnight unlocks the next day while the screen is open', async () => {
 test('the page with goods has a red dot until the player has taken the free ones', async () => {
   const game = await play({ level: 30, openDay: 1 });
   game.open(ViewId.NEW_SEVEN_TARGET, 1, 4);
-  expect([game.sees('$_flag'), game.sees('$_btnLight'), model().f_getPageRed(1, 4)]).toEqual([true, true, true]);
+  expect(game.sees('$_flag')).toBe(true);
+  expect(game.sees('$_btnLight')).toBe(true);
+  expect(model().f_getPageRed(1, 4)).toBe(true);
   game.tap('$_get');
   expect(isOpen(ViewId.SHOP_BUY)).toBe(true);
   game.tap('$_rightBtn');
@@ -74,11 +74,9 @@ test('the screen is only available while an activity is running', async () => {
   expect([model().$_actId, model().f_updateTime() > 0]).toEqual([2, true]);
   game.run(11_000);
   const { $_view } = Manager_T;
-  expect([model().$_actId, model().f_updateTime(), $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)]).toEqual([
-    0,
-    0,
-    false,
-  ]);
+  expect(model().$_actId).toBe(0);
+  expect(model().f_updateTime()).toBe(0);
+  expect($_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)).toBe(false);
   goTo(ViewId.NEW_SEVEN_TARGET);
   expect([game.toasts(), $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)]).toEqual([['活动尚未开启'], false]);
 });

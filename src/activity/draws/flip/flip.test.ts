@@ -27,7 +27,9 @@ it('the next round begins when the player has found the grand prize', async () =
   game.tap('$_gou', 4);
   expect([game.toasts(), game.server.received(FanpaiChooseCMD)]).toEqual([['到达该轮后才能选择'], []]);
   game.tap('$_gou');
-  expect([isOpen(ViewId.FANPAI_CHOOSE), model().$_lunci, model().$_index]).toEqual([false, 1, 1]);
+  expect(isOpen(ViewId.FANPAI_CHOOSE)).toBe(false);
+  expect(model().$_lunci).toBe(1);
+  expect(model().$_index).toBe(1);
 
   const { values } = game.role;
   for (const card of [2, 3, 4]) {
@@ -49,7 +51,9 @@ it('the next round begins when the player has found the grand prize', async () =
   game.role.flip.cards = Object.fromEntries(others.map((gains, i) => [i + 2, gains]));
   model().f_turn(1, FlipCost.DIAMONDS);
   game.run(400);
-  expect([game.text('$_titletext'), model().$_index, isRed()]).toEqual(['第2轮', 0, false]);
+  expect(game.text('$_titletext')).toBe('第2轮');
+  expect(model().$_index).toBe(0);
+  expect(isRed()).toBe(false);
 
   // The cards stay until the player chooses the next grand prize.
   expect(turnedCards()).toBeGreaterThan(0);

@@ -33,16 +33,16 @@ async function openWithPrizeChosen(gold: number, date?: Date) {
 
 it('the player draws each small prize at most once before the grand prize', async () => {
   const game = await openWithPrizeChosen(100);
-  expect([game.server.received(XyndChooseCMD), isRed(), game.text('$_counttext')]).toEqual([
-    [{ $_chooseid: 101 }],
-    false,
-    '25',
-  ]);
+  expect(game.server.received(XyndChooseCMD)).toEqual([{ $_chooseid: 101 }]);
+  expect(isRed()).toBe(false);
+  expect(game.text('$_counttext')).toBe('25');
   game.tap('扭一次');
   game.run(3000);
   // The capsule opens above all other views. A tap closes it.
   game.tap('$_cover');
-  expect([isOpen(GONG_XI_HUO_DE), game.role.values.f_gold, game.text('$_counttext')]).toEqual([true, 0, '24']);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+  expect(game.role.values.f_gold).toBe(0);
+  expect(game.text('$_counttext')).toBe('24');
   game.close(GONG_XI_HUO_DE);
   // The player has neither tickets nor diamonds, so the game asks whether he wants to recharge.
   game.tap('扭一次');
@@ -62,7 +62,9 @@ it('the player draws each small prize at most once before the grand prize', asyn
   }
   expect(new Set(won).size).toBe(won.length);
   // The machine has been filled again.
-  expect([model().$_idarr, model().$_count, amountHeld(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
+  expect(model().$_idarr).toEqual([]);
+  expect(model().$_count).toBe(0);
+  expect(amountHeld(game.role, CAPSULE)).toBe(41 - won.length);
 });
 
 it('if the server refuses a draw, no reward window opens and the chosen grand prize stays visible', async () => {
@@ -99,9 +101,7 @@ it.each([
 ])('on server day %i, the capsule machine is available: %s', async (openDay, isAvailable) => {
   await play({ level: 40, openDay });
   const icon = (activities.runsOfIcon(DailyActivityId.$_NIUCDAN)?.length ?? 0) > 0;
-  expect([icon, activities.f_getIsOpenByIndex(ActivityConst.$_XYND), isRed()]).toEqual([
-    isAvailable,
-    isAvailable,
-    isAvailable,
-  ]);
+  expect(icon).toBe(isAvailable);
+  expect(activities.f_getIsOpenByIndex(ActivityConst.$_XYND)).toBe(isAvailable);
+  expect(isRed()).toBe(isAvailable);
 });

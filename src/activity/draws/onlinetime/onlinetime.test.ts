@@ -30,7 +30,9 @@ function breakEgg(game: Game) {
 it('the player can break the big egg after all small eggs', async () => {
   const game = await play({ level: 40 });
   game.open(ZXJL);
-  expect([isRed(), hasIcon(), game.text('$_wait')]).toEqual([false, true, expect.stringMatching(/^00:5\d$/)]);
+  expect(isRed()).toBe(false);
+  expect(hasIcon()).toBe(true);
+  expect(game.text('$_wait')).toMatch(/^00:5\d$/);
   game.tap('$_btn0');
   expect([game.toasts(), requests(game)]).toEqual([['在线时间不足，请稍后再来'], 0]);
 
@@ -42,7 +44,9 @@ it('the player can break the big egg after all small eggs', async () => {
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
   game.close(GONG_XI_HUO_DE);
   game.run();
-  expect([requests(game), model().$_lastId, isRed()]).toEqual([1, 1, false]);
+  expect(requests(game)).toBe(1);
+  expect(model().$_lastId).toBe(1);
+  expect(isRed()).toBe(false);
 
   runCommand(game.world, game.role, 'online 45');
   controls.$_zxjl.f_sendTimeInfo();
@@ -54,7 +58,9 @@ it('the player can break the big egg after all small eggs', async () => {
   breakEgg(game);
   expect(model().$_awardArr).toHaveLength(BIG_EGG_REWARD.split('|').length);
   game.run();
-  expect([isRed(), hasIcon(), model().$_lastId]).toEqual([false, false, 7]);
+  expect(isRed()).toBe(false);
+  expect(hasIcon()).toBe(false);
+  expect(model().$_lastId).toBe(7);
   game.tap('$_btn0');
   expect([game.toasts(), requests(game)]).toEqual([['今天的彩蛋已全部砸开'], 3]);
 });
@@ -73,7 +79,9 @@ it('an egg is broken even if the response is lost, and time without a connection
   game.world.isOpen = true;
   game.runUntil(() => model().$_lastId === 1, 'the server has sent the state again');
   game.run(1000);
-  expect([Math.floor(model().$_temptime / 60), requests(game), isRed()]).toEqual([3, 1, false]);
+  expect(Math.floor(model().$_temptime / 60)).toBe(3);
+  expect(requests(game)).toBe(1);
+  expect(isRed()).toBe(false);
   game.close(GONG_XI_HUO_DE);
   game.run(2 * MINUTE);
   breakEgg(game);
@@ -87,7 +95,9 @@ it('the player gets new eggs at midnight', async () => {
   const game = await play({ level: 40, openDay: 6, date: evening, onlineTime: { last: 7, seconds: 9000 } });
   expect(hasIcon()).toBe(false);
   game.run(5.5 * MINUTE);
-  expect([hasIcon(), model().$_lastId, isRed()]).toEqual([true, 0, false]);
+  expect(hasIcon()).toBe(true);
+  expect(model().$_lastId).toBe(0);
+  expect(isRed()).toBe(false);
   game.run(MINUTE);
   expect([isRed(), game.role.onlineTime.last]).toEqual([true, 0]);
 });
@@ -97,7 +107,10 @@ it('the screen with the eggs closes when the event ends', async () => {
   game.open(ZXJL);
   expect([hasIcon(), isRed()]).toEqual([true, true]);
   game.run(6 * MINUTE);
-  expect([hasIcon(), isRed(), isOpen(ZXJL), requests(game)]).toEqual([false, false, false, 0]);
+  expect(hasIcon()).toBe(false);
+  expect(isRed()).toBe(false);
+  expect(isOpen(ZXJL)).toBe(false);
+  expect(requests(game)).toBe(0);
 });
 
 it('counts the online time even if the server only reports the last broken egg', async () => {

@@ -44,7 +44,9 @@ it('after his first recharge, the player can pay for a spin with the reward of a
   // If the player closes the screen during a spin, he sees the award at once, and the wheel does not spin again.
   game.tap('$_close');
   closeRewards();
-  expect([spins(), isRed(), models.f_getPaytable().$_paytableInfo.length]).toEqual([1, false, 1]);
+  expect(spins()).toBe(1);
+  expect(isRed()).toBe(false);
+  expect(models.f_getPaytable().$_paytableInfo).toHaveLength(1);
 });
 
 it('the recharge wheel is no longer available when the player has won everything', async () => {
@@ -58,9 +60,10 @@ it('the recharge wheel is no longer available when the player has won everything
   game.run(4500);
   closeRewards();
   game.tap('$_turn');
-  expect([game.toasts(), spins(), models.f_getPaytable().f_runs, isRed()]).toEqual([
-    ...[['所有奖品都已经抽完了'], 1, [], false],
-  ]);
+  expect(game.toasts()).toEqual(['所有奖品都已经抽完了']);
+  expect(spins()).toBe(1);
+  expect(models.f_getPaytable().f_runs).toEqual([]);
+  expect(isRed()).toBe(false);
 });
 
 /** Opens the wheel less than a minute before the end of the event. */

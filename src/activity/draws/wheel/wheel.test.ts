@@ -87,7 +87,9 @@ it('the player can no longer draw from a wheel after its last day', async () => 
   // Close the offer that opens on this server day.
   game.close(ViewId.DXLB);
   game.tap('$_one');
-  expect([game.text('$_free'), requestedDraws(), isRed()]).toEqual(['今日免费：0/0', [], false]);
+  expect(game.text('$_free')).toBe('今日免费：0/0');
+  expect(requestedDraws()).toEqual([]);
+  expect(isRed()).toBe(false);
 });
 
 it('the player can still draw from a weekly wheel when the next week begins', async () => {

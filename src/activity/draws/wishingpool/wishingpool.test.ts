@@ -45,7 +45,9 @@ it('each wish brings coins, and costs diamonds once the free wishes of the day a
   game.tap('取消');
   expect(isRed()).toBe(true);
   game.tap('$_box');
-  expect([game.server.received(WishPoolBoxCMD), model().f_info.$_boxId, isRed()]).toEqual([[{ id: 1 }], [1], false]);
+  expect(game.server.received(WishPoolBoxCMD)).toEqual([{ id: 1 }]);
+  expect(model().f_info.$_boxId).toEqual([1]);
+  expect(isRed()).toBe(false);
 });
 
 it('the second tap of a double tap does not pay the higher price of the next wish', async () => {
@@ -71,14 +73,14 @@ it('if several results arrive at once, the page shows only the first one and the
   openPool(game);
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));
   game.run(2500);
-  expect([isOpen(GONG_XI_HUO_DE), model().$_awardInfo, game.toasts()]).toEqual([true, [wish(1, 2)], []]);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+  expect(model().$_awardInfo).toEqual([wish(1, 2)]);
+  expect(game.toasts()).toEqual([]);
   game.close(GONG_XI_HUO_DE);
   game.run(2500);
-  expect([isOpen(GONG_XI_HUO_DE), model().$_awardInfo, game.toasts()]).toEqual([
-    true,
-    [],
-    ['许愿暴击！1.5倍收获，共得金币2'],
-  ]);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+  expect(model().$_awardInfo).toEqual([]);
+  expect(game.toasts()).toEqual(['许愿暴击！1.5倍收获，共得金币2']);
   game.close(GONG_XI_HUO_DE);
 
   // A tap on a box discards the results that have not been shown yet.

@@ -33,7 +33,9 @@ async function openWithPrizeChosen() {
 
 it('wish summons are free at first, then cost diamonds or tickets', async () => {
   const game = await openWithPrizeChosen();
-  expect([model().$_chooseid, game.text('$_descount'), isRed()]).toEqual([211, '再召唤120次必得心愿大奖', true]);
+  expect(model().$_chooseid).toBe(211);
+  expect(game.text('$_descount')).toBe('再召唤120次必得心愿大奖');
+  expect(isRed()).toBe(true);
 
   for (let i = 0; i < 5; i++) {
     game.tap('召唤1次');
@@ -56,11 +58,9 @@ it('wish summons are free at first, then cost diamonds or tickets', async () => 
   game.run();
   game.tap('召唤10次');
   game.run(3000);
-  expect([requestedDraws(game).at(-1), amountHeld(game.role, WISH), game.role.values.f_gold]).toEqual([
-    WishDraw.TEN_ITEM,
-    0,
-    150,
-  ]);
+  expect(requestedDraws(game).at(-1)).toBe(WishDraw.TEN_ITEM);
+  expect(amountHeld(game.role, WISH)).toBe(0);
+  expect(game.role.values.f_gold).toBe(150);
   expect([model().$_idarr.length, model().f_won(model().f_runs[0]?.id ?? 0).length]).toEqual([10, 11]);
   game.close(GONG_XI_HUO_DE);
   // The plus button opens the shop that sells the tickets.

@@ -33,7 +33,9 @@ it('the player can exchange the event items from his idle income in the shop', a
   // Buy a recruiting ticket.
   game.tap('$_buyBtn', 1);
   game.tap('$_rightBtn');
-  expect([game.server.received(ShopBuyCMD).length, held(), isRed()]).toEqual([1, 0, false]);
+  expect(game.server.received(ShopBuyCMD)).toHaveLength(1);
+  expect(held()).toBe(0);
+  expect(isRed()).toBe(false);
 });
 
 it('on the last day, no more event items drop, but the idle income still contains earlier ones', async () => {

@@ -13,20 +13,18 @@ it('the player can claim a gift for each number of login days that he has reache
   const game = await play({ level: 20, loginDays: { count: 5, claimed: [2] } });
   game.open(ViewId.ACTIVITY, ActivityConst.$_SHIWANHAOLI);
   const rows = () => [0, 1, 2].map((i) => game.text('$_requireLabel', i));
-  expect([rows(), game.text('$_proLabel', 2), isRed()]).toEqual([
-    ...[['累计登录3天', '累计登录5天', '累计登录7天'], '(5/7)', true],
-  ]);
+  expect(rows()).toEqual(['累计登录3天', '累计登录5天', '累计登录7天']);
+  expect(game.text('$_proLabel', 2)).toBe('(5/7)');
+  expect(isRed()).toBe(true);
   const { f_gold, f_vipExp } = game.role.values;
   for (const _ of [1, 2]) {
     game.tap('$_claim');
     game.close(ViewId.GONG_XI_HUO_DE);
     game.run(400);
   }
-  expect([game.server.received(ShiwanYuanbaoCMD), rows()[0], isRed()]).toEqual([
-    [{ id: 3 }, { id: 5 }],
-    '累计登录7天',
-    false,
-  ]);
+  expect(game.server.received(ShiwanYuanbaoCMD)).toEqual([{ id: 3 }, { id: 5 }]);
+  expect(rows()[0]).toBe('累计登录7天');
+  expect(isRed()).toBe(false);
   expect(game.role.values).toMatchObject({ f_gold: f_gold + 150, f_vipExp: f_vipExp + 10 });
 });
 

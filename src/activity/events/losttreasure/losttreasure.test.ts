@@ -21,7 +21,9 @@ it('the player can open a treasure with the clues from tasks', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.open(ViewId.LOST_TREASURE);
   // The first task is to log in, so it is already finished.
-  expect([isRed(), clues(), game.text('$_desc', 1)]).toEqual([true, 0, '登录1天\n(1/1)']);
+  expect(isRed()).toBe(true);
+  expect(clues()).toBe(0);
+  expect(game.text('$_desc', 1)).toBe('登录1天\n(1/1)');
   countDeed(game.world, game.role, 'quickFight');
   countDeed(game.world, game.role, 'draw', 3);
   game.run(2500);
@@ -36,7 +38,9 @@ it('the player can open a treasure with the clues from tasks', async () => {
   game.tap('$_giftIcon');
   game.tap('$_claim');
   closeRewards(game);
-  expect([game.server.received(LostTreasureGradeCMD), clues(), isRed()]).toEqual([[{ $_stageId: 101 }], 0, false]);
+  expect(game.server.received(LostTreasureGradeCMD)).toEqual([{ $_stageId: 101 }]);
+  expect(clues()).toBe(0);
+  expect(isRed()).toBe(false);
   // Without enough clues, the button leads back to the tasks.
   game.tap('$_claim', 1);
   expect(isOpen(ViewId.LOST_TREASURE_DETAIL)).toBe(false);

@@ -15,7 +15,9 @@ it('the player can claim a reward when he has recharged on enough days', async (
   game.open(ViewId.ACTIVITY, ActivityConst.$_LEIJIHAOLI);
   const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
   game.tap('$_claim');
-  expect([game.text('$_proLabel'), recharge.mock.calls.length, isRed()]).toEqual(['(0/1)', 1, false]);
+  expect(game.text('$_proLabel')).toBe('(0/1)');
+  expect(recharge.mock.calls).toHaveLength(1);
+  expect(isRed()).toBe(false);
   // Two recharges on the same day count as one day.
   for (const _ of [1, 2]) {
     paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
@@ -29,11 +31,9 @@ it('the player can claim a reward when he has recharged on enough days', async (
   game.tap('$_claim');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(400);
-  expect([game.server.received(LjhlCMD), game.text('$_requireLabel'), isRed()]).toEqual([
-    [{ id: 1 }],
-    '累计充值2天',
-    false,
-  ]);
+  expect(game.server.received(LjhlCMD)).toEqual([{ id: 1 }]);
+  expect(game.text('$_requireLabel')).toBe('累计充值2天');
+  expect(isRed()).toBe(false);
 });
 
 it('the rewards for recharge days are only available while a round is running', async () => {

@@ -43,11 +43,9 @@ it('a player who has recharged today can make up for one missed day', async () =
   expect([signRequests(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
   // The third sign-in brings an additional reward.
   tapDay(2, '确定');
-  expect([signRequests().at(-1), texts(), reds()]).toEqual([
-    [NORMAL, 2],
-    ['漏签天数：1/4', '本轮已签到3天'],
-    [true, false],
-  ]);
+  expect(signRequests().at(-1)).toEqual([NORMAL, 2]);
+  expect(texts()).toEqual(['漏签天数：1/4', '本轮已签到3天']);
+  expect(reds()).toEqual([true, false]);
   game.tap('$_iconBack');
   closeGains();
   expect([game.server.received(QiandaoAccGainCMD), reds()]).toEqual([
@@ -95,11 +93,9 @@ it('after the last day of a sign-in loop, the next loop begins at midnight', asy
   });
   expect([game.text('$_signed'), reds()]).toEqual(['本轮已签到30天', [false, false]]);
   game.run(120_000);
-  expect([game.text('$_missed'), game.text('$_signed'), reds()]).toEqual([
-    '漏签天数：0/1',
-    '本轮已签到0天',
-    [true, false],
-  ]);
+  expect(game.text('$_missed')).toBe('漏签天数：0/1');
+  expect(game.text('$_signed')).toBe('本轮已签到0天');
+  expect(reds()).toEqual([true, false]);
   tapDay(1);
   expect([signRequests(), game.text('$_signed')]).toEqual([[[NORMAL, 1]], '本轮已签到1天']);
 });

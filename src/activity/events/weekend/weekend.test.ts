@@ -22,9 +22,9 @@ it('the player can claim one bag on each day from Saturday to Monday', async () 
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([game.text('$_date'), isRed()]).toEqual(['活动时间：2024年5月11日~2024年5月13日', true]);
   tapBags(game);
-  expect([game.server.received(WeekendRewardGetRewardCMD), game.toasts(), isRed()]).toEqual([
-    ...[[{ id: 1 }], ['还没到领取的日子', '还没到领取的日子'], false],
-  ]);
+  expect(game.server.received(WeekendRewardGetRewardCMD)).toEqual([{ id: 1 }]);
+  expect(game.toasts()).toEqual(['还没到领取的日子', '还没到领取的日子']);
+  expect(isRed()).toBe(false);
   game.run(180_000);
   expect([states(), isRed()]).toEqual([['claimed', 'ready', 'future'], true]);
   tapBags(game);

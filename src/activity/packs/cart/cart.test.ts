@@ -60,10 +60,10 @@ test('the discount grows with the total price', async () => {
   expect(game.toasts()).toEqual(['已达到限购数量']);
 
   buy(game);
-  expect([game.role.values.f_gold, game.text('$_limit', 0), model().$_infoArr, isRed()]).toEqual([
-    ...[98_250, '可购：16/20', []],
-    false,
-  ]);
+  expect(game.role.values.f_gold).toBe(98_250);
+  expect(game.text('$_limit', 0)).toBe('可购：16/20');
+  expect(model().$_infoArr).toEqual([]);
+  expect(isRed()).toBe(false);
   // Sold-out items come last.
   expect(model().f_sortShopList(period.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
 });
@@ -144,7 +144,8 @@ test.each([
       const shown = Number(game.text('$_discountprize') || game.text('$_originalprize'));
       controls.$_fkgwc.f_sendBuy();
       game.run(66);
-      expect([amounts, 100_000 - game.role.values.f_gold, total - reduce]).toEqual([amounts, shown, shown]);
+      expect(100_000 - game.role.values.f_gold, `${amounts}`).toBe(shown);
+      expect(total - reduce, `${amounts}`).toBe(shown);
       reductions.add(reduce);
     }
   }
@@ -175,7 +176,9 @@ test('purchases above the limit, without enough diamonds or after the last day a
   game.tapQuickly('$_btn');
   expect(game.toasts()).toEqual(['活动已经结束']);
   game.run(130_000);
-  expect([activities.f_getIsOpenByIndex(TAB), isRed(), model().$_infoArr]).toEqual([false, false, []]);
+  expect(activities.f_getIsOpenByIndex(TAB)).toBe(false);
+  expect(isRed()).toBe(false);
+  expect(model().$_infoArr).toEqual([]);
   world.askAs(role, FkgwcBuyCMD, {});
   expect(role.values.f_gold).toBe(500);
 });
@@ -197,9 +200,7 @@ test('items from other activities are part of the total, but do not count toward
   expect(price([item, 20], [itemOfOtherActivity, 3])).toEqual([2300, 60, -1, 0]);
   price([itemOfOtherActivity, 3]);
   game.tap('$_btn');
-  expect([game.toasts(), game.text('$_originalprize'), game.text('$_cartext')]).toEqual([
-    ['购物车是空的，先放入喜欢的商品吧'],
-    '',
-    '1',
-  ]);
+  expect(game.toasts()).toEqual(['购物车是空的，先放入喜欢的商品吧']);
+  expect(game.text('$_originalprize')).toBe('');
+  expect(game.text('$_cartext')).toBe('1');
 });

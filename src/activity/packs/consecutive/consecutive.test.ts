@@ -27,7 +27,9 @@ it('the player can buy one pack per day, and gets a reward for the third one', a
   game.open(ViewId.LIANCHL);
   game.run(400);
   const sources = () => [0, 1, 2, 3].map((i) => `${game.part<Image>(`$_text${i}`).source}`.includes('lit'));
-  expect([isRed(), sources(), game.part<Image>('$_text2').x]).toEqual([false, [true, true, false, false], 289]);
+  expect(isRed()).toBe(false);
+  expect(sources()).toEqual([true, true, false, false]);
+  expect(game.part<Image>('$_text2').x).toBe(289);
   // The packs of other days are not for sale.
   for (const id of [11, 14]) expect(runCommand(game.world, role, `pay 14 ${id}`)).not.toContain('已支付');
   game.tap('$_bgLayer1');
@@ -36,26 +38,26 @@ it('the player can buy one pack per day, and gets a reward for the third one', a
   game.tap('$_buy');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(400);
-  expect([role.paid.money, role.consecutivePacks.bought, isRed(), game.sees('$_hand')]).toEqual([
-    12,
-    [11, 12, 13],
-    true,
-    true,
-  ]);
+  expect(role.paid.money).toBe(12);
+  expect(role.consecutivePacks.bought).toEqual([11, 12, 13]);
+  expect(isRed()).toBe(true);
+  expect(game.sees('$_hand')).toBe(true);
   game.tap('$_bgLayer1');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(1500);
-  expect([role.consecutivePacks.claimed, isRed(), game.sees('$_hand'), sources()]).toEqual([
-    ...[[1], false, false],
-    [false, false, false, false],
-  ]);
+  expect(role.consecutivePacks.claimed).toEqual([1]);
+  expect(isRed()).toBe(false);
+  expect(game.sees('$_hand')).toBe(false);
+  expect(sources()).toEqual([false, false, false, false]);
 
   // The sale has three packs, so there is no pack to buy on its fourth day.
   const start = game.world.seconds - 3.5 * 86_400;
   const packs = [13, 11, 12].map((id) => new LianChongData({ id, $_start_time: start }));
   game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: packs, $_arr2: [] });
   game.tap('$_buy');
-  expect([model().f_getIndex(), game.toasts().at(-1), role.paid.money]).toEqual([3, '今天没有可购买的礼包', 12]);
+  expect(model().f_getIndex()).toBe(3);
+  expect(game.toasts().at(-1)).toBe('今天没有可购买的礼包');
+  expect(role.paid.money).toBe(12);
   game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: [], $_arr2: [] });
   game.run();
   expect([isOpen(ViewId.LIANCHL), isAvailable()]).toEqual([false, false]);

@@ -67,7 +67,9 @@ test('a free pack can only be claimed once', async () => {
   pick(game, 4);
   game.tap('$_btnBuy', 0);
   closeGains(game);
-  expect([game.role.customPacks[FREE].count, game.sees('$_redpoint'), isRed()]).toEqual([1, false, false]);
+  expect(game.role.customPacks[FREE].count).toBe(1);
+  expect(game.sees('$_redpoint')).toBe(false);
+  expect(isRed()).toBe(false);
   send(DzlbFreeCMD, { id: FREE });
   game.run();
   expect([game.role.customPacks[FREE].count, game.toasts()]).toEqual([1, ['次数不足']]);

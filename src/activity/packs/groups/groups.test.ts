@@ -24,13 +24,17 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
   const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI, TAB);
   game.run(300);
   game.tap('$_daily');
-  expect([isRed(), game.sees('$_yilingqu'), role.values.f_xslgCoin]).toEqual([false, true, 2]);
+  expect(isRed()).toBe(false);
+  expect(game.sees('$_yilingqu')).toBe(true);
+  expect(role.values.f_xslgCoin).toBe(2);
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
   game.tap('$_buy');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
-  expect([role.paid.money, role.values.f_xslgCoin, game.sees('$_take1')]).toEqual([12, 14, false]);
+  expect(role.paid.money).toBe(12);
+  expect(role.values.f_xslgCoin).toBe(14);
+  expect(game.sees('$_take1')).toBe(false);
   // The player has bought one pack. He cannot buy this pack again, and he can no longer buy all packs at once.
   game.tap('$_buyAll');
   expect([game.toasts().at(-1), role.paid.money]).toEqual(['已单独购买过礼包，无法再一次购买全部', 12]);
@@ -44,7 +48,9 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
     $_endTime: model().$_endTime,
     $_packs: [new XslgData({ id: 11, $_buyTimes: 1, $_isBuy: true, $_getEdList: [] })],
   });
-  expect([isRed(), game.sees('$_take1'), game.sees('$_take2')]).toEqual([true, true, false]);
+  expect(isRed()).toBe(true);
+  expect(game.sees('$_take1')).toBe(true);
+  expect(game.sees('$_take2')).toBe(false);
   game.tap('$_take1');
   expect([isRed(), role.packGroup.bought[0].claimed]).toEqual([false, [1]]);
   // A second claim is refused.
@@ -57,12 +63,10 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
   role.day = 0;
   game.run(10_000);
   const mail = role.mail.mails.find(({ title }) => title === '未领取的奖励');
-  expect([activities.f_getIsOpenByIndex(TAB), hub.f_getViewType(), isRed(), mail?.gains]).toEqual([
-    false,
-    ActivityConst.$_NORMAL_CHONGZHI,
-    false,
-    expect.stringContaining('item,40000021,6'),
-  ]);
+  expect(activities.f_getIsOpenByIndex(TAB)).toBe(false);
+  expect(hub.f_getViewType()).toBe(ActivityConst.$_NORMAL_CHONGZHI);
+  expect(isRed()).toBe(false);
+  expect(mail?.gains).toContain('item,40000021,6');
 });
 
 it('a player can buy all packs at once, and spend the coins from the packs in the shop', async () => {
@@ -73,7 +77,9 @@ it('a player can buy all packs at once, and spend the coins from the packs in th
   game.tap('$_buyAll');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
-  expect([game.role.paid.money, game.role.packGroup.bought.length, model().f_canBuyAll()]).toEqual([168, 5, false]);
+  expect(game.role.paid.money).toBe(168);
+  expect(game.role.packGroup.bought).toHaveLength(5);
+  expect(model().f_canBuyAll()).toBe(false);
   game.tap('$_buyAll');
   expect(game.toasts().at(-1)).toBe('全部礼包均已购买');
 

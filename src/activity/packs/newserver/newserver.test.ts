@@ -24,7 +24,9 @@ it('a pack can be bought until its limit is reached or its sale has ended', asyn
   game.tap('$_buy');
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(300);
-  expect([game.role.paid.money, game.text('$_limitcount'), game.sees('$_buy')]).toEqual([6, '剩余：0/1', false]);
+  expect(game.role.paid.money).toBe(6);
+  expect(game.text('$_limitcount')).toBe('剩余：0/1');
+  expect(game.sees('$_buy')).toBe(false);
   expect(runCommand(game.world, game.role, 'pay 13 1')).not.toContain('已支付');
 
   // The second pack stays selected when the server sends another list. The unknown pack 999 is ignored.

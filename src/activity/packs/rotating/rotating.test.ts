@@ -36,7 +36,9 @@ test('each of the two packs can be bought once, then the icon disappears', async
   game.host = 'pays';
   game.tap('$_buybtn0');
   game.close(ViewId.GONG_XI_HUO_DE);
-  expect([game.role.paid.count['3_112'], game.sees('$_price'), game.sees('$_buybtn2')]).toEqual([1, false, true]);
+  expect(game.role.paid.count['3_112']).toBe(1);
+  expect(game.sees('$_price')).toBe(false);
+  expect(game.sees('$_buybtn2')).toBe(true);
   expect(runCommand(game.world, game.role, 'pay 3 112')).not.toContain('已支付');
 
   game.tap('$_close');

@@ -29,14 +29,18 @@ function buy(game: Game, cell: number): void {
 
 test('each pack can be claimed or bought up to its limit', async () => {
   const game = await openOffers();
-  expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['见面礼包', '剩余次数：3/3', true]);
+  expect(game.text('$_title', 0)).toBe('见面礼包');
+  expect(game.text('$_limitcount', 1)).toBe('剩余次数：3/3');
+  expect(isRed()).toBe(true);
   const release = game.server.hold();
   for (let i = 0; i < 2; i++) game.tap('$_buy', 0);
   release();
   game.run(800);
   game.close(ViewId.GONG_XI_HUO_DE);
   // The claimed pack moves to the end. The red dot is off, because all other packs cost money.
-  expect([game.role.offers.diamonds, game.text('$_title', 0), isRed()]).toEqual([{ 101: 1 }, '新手礼包', false]);
+  expect(game.role.offers.diamonds).toEqual({ 101: 1 });
+  expect(game.text('$_title', 0)).toBe('新手礼包');
+  expect(isRed()).toBe(false);
 
   game.host = 'refuses';
   buy(game, 0);

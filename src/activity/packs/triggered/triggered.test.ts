@@ -37,7 +37,9 @@ test('a new offer opens by itself as soon as no other window is open', async () 
   expect([isShown(), icon()]).toEqual([false, 1]);
   game.close(ViewId.CONFIG);
   game.run(1000);
-  expect([isShown(), game.text('$_giftName'), game.sees('$_more')]).toEqual([true, '逆境补给', true]);
+  expect(isShown()).toBe(true);
+  expect(game.text('$_giftName')).toBe('逆境补给');
+  expect(game.sees('$_more')).toBe(true);
 
   for (const rest of [1, 0]) {
     game.tap('$_buy');
@@ -45,10 +47,10 @@ test('a new offer opens by itself as soon as no other window is open', async () 
     expect(game.text('$_leftCount')).toBe(`剩余次数：${rest}`);
   }
   // A sold-out offer stays in the list until the window is opened again.
-  expect([game.role.values.f_gold, game.sees('$_yigoumai'), game.sees('$_btnLabel'), icon()]).toEqual([
-    ...[760, true, false],
-    0,
-  ]);
+  expect(game.role.values.f_gold).toBe(760);
+  expect(game.sees('$_yigoumai')).toBe(true);
+  expect(game.sees('$_btnLabel')).toBe(false);
+  expect(icon()).toBe(0);
   game.tap('$_closeBtn');
   // The same offer is not repeated immediately.
   loseBattle(game);
@@ -69,7 +71,9 @@ test('an offer has a red dot shortly before it ends, and cannot be bought once i
   for (const id of [1, 2, 3]) runCommand(game.world, game.role, `offer ${id}`);
   game.run(1000);
   expect([0, 1, 2].map((i) => game.text('$_giftName', i))).toEqual(['逆境补给', '训练补给', '招募补给']);
-  expect([isRed(), game.sees('$_redPoint'), game.sees('$_more')]).toEqual([false, false, false]);
+  expect(isRed()).toBe(false);
+  expect(game.sees('$_redPoint')).toBe(false);
+  expect(game.sees('$_more')).toBe(false);
   const clock = serverClock();
   clock.f_updateServerTime(game.world.seconds + 4 * 3600 - 60);
   models.f_getTriShop().f_heartPost();
@@ -79,10 +83,10 @@ test('an offer has a red dot shortly before it ends, and cannot be bought once i
   models.f_getTriShop().f_heartPost();
   game.run(1100);
   game.tap('$_buy');
-  expect([isRed(), game.sees('$_redPoint'), game.toasts(), game.server.received(TriShopBuyCMD)]).toEqual([
-    ...[false, false, ['该礼包已结束']],
-    [],
-  ]);
+  expect(isRed()).toBe(false);
+  expect(game.sees('$_redPoint')).toBe(false);
+  expect(game.toasts()).toEqual(['该礼包已结束']);
+  expect(game.server.received(TriShopBuyCMD)).toEqual([]);
 
   // The same offer can be made again.
   clock.f_updateServerTime(game.world.seconds);

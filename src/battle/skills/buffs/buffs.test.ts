@@ -129,7 +129,9 @@ function setUpBuff<T extends number>(type: T, value: string, more = {}) {
 
 test('a shield ends when it has absorbed its amount of damage', () => {
   const { buff } = setUpBuff(BuffType.$_ABSORB, '4000+100', { $_script2: '1|hp' });
-  expect([buff()?.f_doAbsorb(300), buff()?.f_doAbsorb(300), buff()]).toEqual([0, 100, undefined]);
+  expect(buff()?.f_doAbsorb(300)).toBe(0);
+  expect(buff()?.f_doAbsorb(300)).toBe(100);
+  expect(buff()).toBeUndefined();
 });
 
 test('a buff reduces the damage of the next hits, and heals its holder if the reduction is above 100 %', () => {

@@ -83,7 +83,9 @@ test('deaths of friends and enemies trigger the passive skills that react to the
   const stranger = friends.find((unit) => unit.f_cvo?.$_camp === 2);
   const [first, second] = friends.filter((unit) => unit !== stranger);
   if (stranger) stranger.f_hp = 0;
-  expect([stacks(), enemies[0].f_anger, battle.$_buff.f_getSuperposBy(hero.$_id, other)]).toEqual([0, 70, 1]);
+  expect(stacks()).toBe(0);
+  expect(enemies[0].f_anger).toBe(70);
+  expect(battle.$_buff.f_getSuperposBy(hero.$_id, other)).toBe(1);
   first.f_hp = 0;
   second.f_hp = 0;
   expect([stacks(), battle.$_buff.f_getSuperposBy(hero.$_id, other)]).toEqual([1, 3]);

@@ -95,21 +95,21 @@ test('a selected tab is taller, but its label keeps its position', () => {
   frames(2);
   const [up, selected] = [0, 1].map((i) => tab.f_getAt(i) ?? expect.fail());
   expect([up.height, selected.height]).toEqual([50, 60]);
-  expect([up.$_icon.y, selected.$_icon.y, selected.$_icon.source]).toEqual([0, 0, 'label2']);
+  expect(up.$_icon.y).toBe(0);
+  expect(selected.$_icon.y).toBe(0);
+  expect(selected.$_icon.source).toBe('label2');
 });
 
 test('the second row of tabs runs from right to left', () => {
   add(7);
   const places = [4, 5, 6].map((i) => [tab.f_getAt(i)?.x, tab.f_getAt(i)?.y]);
-  expect([places, tab.width, tab.height]).toEqual([
-    [
-      [420, 0],
-      [415, 50],
-      [310, 50],
-    ],
-    520,
-    100,
+  expect(places).toEqual([
+    [420, 0],
+    [415, 50],
+    [310, 50],
   ]);
+  expect(tab.width).toBe(520);
+  expect(tab.height).toBe(100);
 });
 
 test('a red dot is at the upper right corner of its tab', () => {
@@ -125,7 +125,9 @@ test('the selected index is only reset when all tabs are removed', () => {
   add(3);
   tab.f_selectedIndex = 1;
   tab.f_removeAt(1, true);
-  expect([tab.f_selectedIndex, selectedTabs(), tab.f_getAt(1)?.$_tabType]).toEqual([1, [], 20]);
+  expect(tab.f_selectedIndex).toBe(1);
+  expect(selectedTabs()).toEqual([]);
+  expect(tab.f_getAt(1)?.$_tabType).toBe(20);
   tab.f_clear();
   tab.f_add(data({ $_selected: true }));
   expect([changes, tab.f_numChildren]).toEqual([

@@ -50,7 +50,9 @@ test.each([
 describe('when the finger is lifted', () => {
   test('the content stays where it is if the finger has rested', () => {
     swipe(50, 10, 0, 0, 0, 0, 0);
-    expect([position, endCount, scroll.f_isPlaying]).toEqual([40, 1, false]);
+    expect(position).toBe(40);
+    expect(endCount).toBe(1);
+    expect(scroll.f_isPlaying).toBe(false);
   });
 
   test('the content continues to move if the finger was moving', () => {
@@ -62,7 +64,9 @@ describe('when the finger is lifted', () => {
       expect(position).toBeGreaterThanOrEqual(last);
       last = position;
     }
-    expect([position > positionWhenLifted + 10, position <= MAX, endCount]).toEqual([true, true, 1]);
+    expect(position).toBeGreaterThan(positionWhenLifted + 10);
+    expect(position).toBeLessThanOrEqual(MAX);
+    expect(endCount).toBe(1);
   });
 
   test('content that was dragged beyond its end returns within 300 ms', () => {

@@ -87,13 +87,14 @@ describe('a layout', () => {
     const canvas = read(layoutOf(box, part($_TEXT, 'title', 2, text)));
     const [container, outer] = canvas.$_children as [Container_T & { title: Text_T }, Text_T];
     const { title } = container;
-    expect([canvas.width, canvas.height, canvas.title, canvas.icon]).toEqual([
-      640,
-      960,
-      outer,
-      container.$_children[1],
-    ]);
-    expect([title.f_color, title.f_bold, title.f_size, title.f_align]).toEqual([0xff8800, true, 22, 'right']);
+    expect(canvas.width).toBe(640);
+    expect(canvas.height).toBe(960);
+    expect(canvas.title).toEqual(outer);
+    expect(canvas.icon).toEqual(container.$_children[1]);
+    expect(title.f_color).toBe(0xff8800);
+    expect(title.f_bold).toBe(true);
+    expect(title.f_size).toBe(22);
+    expect(title.f_align).toBe('right');
     expect([container.f_layers.map((l) => l.parent), title.f_layers[0].parent]).toEqual([
       [canvas.f_layers[0], canvas.f_layers[2]],
       container.f_layers[1],
@@ -109,7 +110,14 @@ describe('a layout', () => {
     const canvas = read(layoutOf(part($_IMAGE, 'a', 1, grid, numbers), part($_CONTAINER, 'b', 3, children(), numbers)));
     for (const c of canvas.$_children) {
       const { x, y, width, height, alpha, rotation, scaleX, scaleY } = c;
-      expect([x, y, width, height, alpha, rotation, scaleX, scaleY]).toEqual([-5, 6, 70, 80, 0.5, -90, -1, 2.5]);
+      expect(x).toBe(-5);
+      expect(y).toBe(6);
+      expect(width).toBe(70);
+      expect(height).toBe(80);
+      expect(alpha).toBe(0.5);
+      expect(rotation).toBe(-90);
+      expect(scaleX).toBe(-1);
+      expect(scaleY).toBe(2.5);
     }
     expect((canvas.a as Image_T).f_scale9Grid).toEqual({ x: 1, y: 2, width: 3, height: 4 });
   });
@@ -123,7 +131,9 @@ describe('a layout', () => {
       version,
     );
     const button = canvas.go as ButtonIcon_T;
-    expect([button.$_iconOffsetX, button.$_iconOffsetY, canvas.f_numChildren]).toEqual([x, y, 2]);
+    expect(button.$_iconOffsetX).toBe(x);
+    expect(button.$_iconOffsetY).toBe(y);
+    expect(canvas.f_numChildren).toBe(2);
     expect([button.f_getStyle('upBackSkin'), button.f_getStyle('upBackRect')]).toEqual([
       'comS9_btn_png',
       { x: 1, y: 2, width: 3, height: 4 },

@@ -120,7 +120,9 @@ describe('an icon button', () => {
     button.f_setStyle(StyleName_T.$_DOWN_ICON_SKIN, wide);
     button.f_buttonState = $_DOWN;
     frames(2);
-    expect([button.$_icon.x, button.$_icon.y, button.$_icon.width]).toEqual([21, 16, 60]);
+    expect(button.$_icon.x).toBe(21);
+    expect(button.$_icon.y).toBe(16);
+    expect(button.$_icon.width).toBe(60);
   });
 
   test('changes its background and moves its icon when it is selected', () => {
@@ -129,12 +131,10 @@ describe('an icon button', () => {
     button.f_setStyleOffset(StyleName_T.$_SELECT_ICON_SKIN, 5, 6);
     button.f_common.f_selected = true;
     frames(2);
-    expect([back(button), button.$_icon.source, button.$_icon.x, button.$_icon.y]).toEqual([
-      ['on', 0, -3],
-      'icon',
-      35,
-      6,
-    ]);
+    expect(back(button)).toEqual(['on', 0, -3]);
+    expect(button.$_icon.source).toBe('icon');
+    expect(button.$_icon.x).toBe(35);
+    expect(button.$_icon.y).toBe(6);
   });
 });
 
@@ -175,7 +175,9 @@ test('selecting a radio button deselects the previous one', () => {
   });
   second.f_layers[0].x = 200;
   for (const button of [first, first, second]) tap(button.$_layer);
-  expect([first.f_buttonState, second.f_buttonState, taps]).toEqual([$_UP, $_SELECTED, [first, second]]);
+  expect(first.f_buttonState).toBe($_UP);
+  expect(second.f_buttonState).toBe($_SELECTED);
+  expect(taps).toEqual([first, second]);
 });
 
 test.each([CheckBox_T, CheckBox1])('a tap on the box or its label toggles a %o', (type) => {
@@ -187,7 +189,10 @@ test.each([CheckBox_T, CheckBox1])('a tap on the box or its label toggles a %o',
   tap(box.$_layer);
   frames(2);
   const mark = box.$_icon;
-  expect([mark.parent, mark.x, mark.y, back(box)]).toEqual([box, 30, 0, ['up', 0, 0]]);
+  expect(mark.parent).toEqual(box);
+  expect(mark.x).toBe(30);
+  expect(mark.y).toBe(0);
+  expect(back(box)).toEqual(['up', 0, 0]);
   box.f_setEnabled(false);
   frames(1);
   expect(mark.parent).toBe(null);

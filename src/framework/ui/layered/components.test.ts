@@ -36,7 +36,11 @@ describe('a component', () => {
     const [x, y] = first.f_layers.map((layer) => layer.x + layer.y);
     first.f_pool();
     const second = createContainer('b', 2);
-    expect([x, y, second, second.name, second.f_layers[1].x]).toEqual([7, 7, first, 'b', 0]);
+    expect(x).toBe(7);
+    expect(y).toBe(7);
+    expect(second).toEqual(first);
+    expect(second.name).toBe('b');
+    expect(second.f_layers[1].x).toBe(0);
   });
 
   test('draws all changes of a frame together', () => {
@@ -103,10 +107,16 @@ describe('a container', () => {
     const [one, two] = [createContainer('one'), createContainer('two')];
     const child = one.f_addChildAtLayerIndex(createContainer('a'), 0);
     two.f_addChildAtLayerIndex(child, 0);
-    expect([one.f_numChildren, child.parent, child.f_layers[0].parent]).toEqual([0, two, two.f_layers[0]]);
-    expect([two.f_contains(child), child.f_contains(two), two.f_contains(two)]).toEqual([true, false, true]);
+    expect(one.f_numChildren).toBe(0);
+    expect(child.parent).toEqual(two);
+    expect(child.f_layers[0].parent).toEqual(two.f_layers[0]);
+    expect(two.f_contains(child)).toBe(true);
+    expect(child.f_contains(two)).toBe(false);
+    expect(two.f_contains(two)).toBe(true);
     two.f_pool();
-    expect([two.f_numChildren, child.f_layers, child.parent]).toEqual([0, [], null]);
+    expect(two.f_numChildren).toBe(0);
+    expect(child.f_layers).toEqual([]);
+    expect(child.parent).toBeNull();
   });
 
   test('throws an error instead of removing the child of another container', () => {
@@ -154,7 +164,11 @@ describe('a container', () => {
     const [a, b] = [createContainer('a'), createContainer('b')];
     for (const part of [a, b]) box.f_setProperty('$_title', part);
     for (const name of ['name', 'x', 'f_draw', '$_children', '__proto__']) box.f_setProperty(name, a);
-    expect([box.$_title, box.name, box.x, box.$_children, box instanceof Container_T]).toEqual([b, 'box', 0, [], true]);
+    expect(box.$_title).toEqual(b);
+    expect(box.name).toBe('box');
+    expect(box.x).toBe(0);
+    expect(box.$_children).toEqual([]);
+    expect(box instanceof Container_T).toBe(true);
     expect(errors()).toHaveLength(5);
   });
 });
@@ -181,7 +195,10 @@ describe('an image', () => {
     image.f_setCompleteFun(onComplete, image);
     frames(1);
     await loaded(image.$_path);
-    expect([image.width, image.height, image.f_bitmap.width, image.f_bitmap.height]).toEqual([100, 20, 100, 20]);
+    expect(image.width).toBe(100);
+    expect(image.height).toBe(20);
+    expect(image.f_bitmap.width).toBe(100);
+    expect(image.f_bitmap.height).toBe(20);
     image.source = 'a';
     frames(1);
     expect([onComplete.mock.calls.length, userCount('a.json')]).toEqual([1, 1]);
@@ -198,7 +215,9 @@ describe('an image', () => {
     const texture = new Texture(new TextureImage(null, 12, 34));
     const image = Manager_T.$_component.f_createImage(texture);
     frames(1);
-    expect([image.width, image.height, image.f_bitmap.texture]).toEqual([12, 34, texture]);
+    expect(image.width).toBe(12);
+    expect(image.height).toBe(34);
+    expect(image.f_bitmap.texture).toEqual(texture);
     image.source = '';
     frames(1);
     expect([image.f_bitmap.texture, image.$_path]).toEqual([null, null]);
@@ -243,9 +262,13 @@ describe('an image', () => {
       ...(clears ? [null, 0] : [old, 1]),
     ]);
     await loaded(image.$_path);
-    expect([image.f_isComplete, image.f_bitmap.texture?.width, userCount('1.png')]).toEqual([true, 11, 0]);
+    expect(image.f_isComplete).toBe(true);
+    expect(image.f_bitmap.texture?.width).toBe(11);
+    expect(userCount('1.png')).toBe(0);
     image.f_url = null;
-    expect([image.f_isComplete, image.f_bitmap.texture, userCount('2.png')]).toEqual([false, null, 0]);
+    expect(image.f_isComplete).toBe(false);
+    expect(image.f_bitmap.texture).toBeNull();
+    expect(userCount('2.png')).toBe(0);
     image.$_repaintNow = true;
     image.f_url = PathInfo_T.f_getPath('1.png', LoaderType_T.$_IMAGE);
     expect(image.f_isComplete).toBe(true);
@@ -266,14 +289,12 @@ describe('a text', () => {
   test('has its size and style immediately', () => {
     const text = Manager_T.$_component.f_createText(5, 6, 200, 30, 0xff0000, 20, 'right', 2, 0x112233);
     const { width, height, verticalAlign, stroke, strokeColor, textAlign } = text.$_textField;
-    expect([width, height, verticalAlign, stroke, strokeColor, textAlign]).toEqual([
-      200,
-      30,
-      'middle',
-      2,
-      0x112233,
-      'right',
-    ]);
+    expect(width).toBe(200);
+    expect(height).toBe(30);
+    expect(verticalAlign).toBe('middle');
+    expect(stroke).toBe(2);
+    expect(strokeColor).toBe(0x112233);
+    expect(textAlign).toBe('right');
   });
 
   test('only calls the latest callback for taps and links', () => {
@@ -299,7 +320,10 @@ describe('a text', () => {
     input.f_prompt = '请输入';
     frames(1);
     const field = input.$_text.$_textField;
-    expect([input.f_text, field.text, input.$_back.source, field.width]).toEqual(['', '请输入', 'back', 200]);
+    expect(input.f_text).toBe('');
+    expect(field.text).toBe('请输入');
+    expect(input.$_back.source).toBe('back');
+    expect(field.width).toBe(200);
     tap(input.f_layers[1]);
     expect([field.focused, field.text]).toEqual([true, '']);
     field.typeText('小智');

@@ -168,7 +168,9 @@ describe('a grid', () => {
     const layers = [...grid.$_subLayers];
     list.f_pool();
     frames(1);
-    expect([cell.f_layers, layers.map((l) => l.parent), grid.f_layers]).toEqual([[], [null, null], []]);
+    expect(cell.f_layers).toEqual([]);
+    expect(layers.map((l) => l.parent)).toEqual([null, null]);
+    expect(grid.f_layers).toEqual([]);
     show(5);
     expect(values()).toEqual([0, 1, 2]);
   });
@@ -310,7 +312,9 @@ describe('a scroll bar', () => {
     slider.f_posOffset = 2;
     frames(1);
     const { x, width, height } = slider.$_thumbImg;
-    expect([x, width, height]).toEqual([2, 6, 50]);
+    expect(x).toBe(2);
+    expect(width).toBe(6);
+    expect(height).toBe(50);
   });
 
   test('moves the list to the position of the thumb when the length of the list has changed', () => {
@@ -353,12 +357,18 @@ test('a box container arranges its items in rows and lets the player select one'
     [140, 66],
   ]);
   frames(1);
-  expect([items[4].x, items[4].y, items[5].x, items[5].y]).toEqual([120, 0, 0, 33]);
+  expect(items[4].x).toBe(120);
+  expect(items[4].y).toBe(0);
+  expect(items[5].x).toBe(0);
+  expect(items[5].y).toBe(33);
   box.f_selectedIndex = 0;
   tap(items[5].$_layer);
   expect([box.f_getCurrent(), items[0].f_getSelected()]).toEqual([items[5], false]);
   box.f_remove(items[5]);
-  expect([box.f_getCurrent(), box.f_getCount(), box.height, items[5].f_layers]).toEqual([null, 5, 33, []]);
+  expect(box.f_getCurrent()).toBeNull();
+  expect(box.f_getCount()).toBe(5);
+  expect(box.height).toBe(33);
+  expect(items[5].f_layers).toEqual([]);
   expect(() => box.f_remove(items[5])).toThrow('要删除的孩子不在当前容器中');
   box.f_clear();
   expect(box.f_getItemAt(0)).toBe(null);

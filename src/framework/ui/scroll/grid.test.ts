@@ -32,7 +32,9 @@ describe('a grid', () => {
   test('reuses the renderers of rows that are no longer visible', () => {
     fill(20, 3);
     const { viewport } = scroller;
-    expect([shown(), viewport.contentHeight, viewport.contentWidth]).toEqual([numbers(9), 700, 300]);
+    expect(shown()).toEqual(numbers(9));
+    expect(viewport.contentHeight).toBe(700);
+    expect(viewport.contentWidth).toBe(300);
     viewport.scrollV = 120;
     expect(takeLog()).toBe('-0 -1 -2 3 4 5 6 7 8 9 10 11');
     viewport.scrollV = 160;
@@ -81,12 +83,16 @@ describe('a grid', () => {
     const layers = scroller.viewport.$children as Container[];
     const cells = grid.f_showItems as Cell[];
     expect(layers.map((l) => l.$children)).toEqual([0, 1, 2, 3].map((i) => cells.map((c) => c.f_groups[i])));
-    expect([layers[3].$children, layers[3].x, layers[3].y]).toEqual([cells, 4, 6]);
+    expect(layers[3].$children).toEqual(cells);
+    expect(layers[3].x).toBe(4);
+    expect(layers[3].y).toBe(6);
     expect(cells[1].$_icon.y).toBe(100);
     cells[1].x = 30;
     expect([cells[1].$_icon.x, cells[1].$_icon.y]).toEqual([30, 100]);
     scroller.f_dispose();
-    expect([layers.length, cells[0].$_text?.parent ?? null, scroller.parent]).toEqual([0, null, null]);
+    expect(layers).toHaveLength(0);
+    expect(cells[0].$_text?.parent ?? null).toBeNull();
+    expect(scroller.parent).toBeNull();
     scroller.f_dispose();
     fill(1);
     expect(grid.f_xOffset).toBe(0);
@@ -114,7 +120,9 @@ describe('a grid', () => {
     first.f_canSelected = false;
     first.f_canSelected = true;
     tap([50, 150]);
-    expect([onSelected.mock.calls, onItemSelected.mock.calls, second.f_selectData]).toEqual([[[1]], [[1]], 1]);
+    expect(onSelected.mock.calls).toEqual([[1]]);
+    expect(onItemSelected.mock.calls).toEqual([[1]]);
+    expect(second.f_selectData).toBe(1);
     grid.f_setSelectData(2, false);
     grid.f_setDataProvider([]);
     grid.f_selectData = 0;
@@ -209,11 +217,9 @@ describe('during a touch', () => {
     const { scrollV } = scroller.viewport;
     tap([50, 150]);
     frames(30);
-    expect([scroller.viewport.scrollV, done.mock.calls.length, grid.f_selectData]).toEqual([
-      scrollV,
-      0,
-      Math.floor((scrollV + 150) / 100),
-    ]);
+    expect(scroller.viewport.scrollV).toBe(scrollV);
+    expect(done.mock.calls).toHaveLength(0);
+    expect(grid.f_selectData).toBe(Math.floor((scrollV + 150) / 100));
   });
 });
 

@@ -36,7 +36,9 @@ test('renderers of different sizes follow each other without gaps', () => {
   for (const isH of [true, false]) {
     fill([100, 150, 120], isH);
     const { viewport } = scroller;
-    expect([list.$_colyList, positions(), shown()]).toEqual([[0, 100, 250, 370], [0, 100, 250], '110']);
+    expect(list.$_colyList).toEqual([0, 100, 250, 370]);
+    expect(positions()).toEqual([0, 100, 250]);
+    expect(shown()).toBe('110');
     expect(isH ? viewport.contentWidth : viewport.contentHeight).toBe(370);
     const shownAfterScrolling = [60, 100, 170, 40].map((to) => {
       viewport[isH ? 'scrollH' : 'scrollV'] = to;
@@ -75,12 +77,10 @@ test('the renderers are reused when the data change', () => {
   takeLog();
   // In the log, "-" marks data that are no longer shown.
   list.f_setDataProvider([90, 95]);
-  expect([takeLog(), shown(), scroller.viewport.scrollH, Cell.created]).toEqual([
-    '-104 -103 -102 -101 -100 90 95',
-    '11',
-    0,
-    5,
-  ]);
+  expect(takeLog()).toBe('-104 -103 -102 -101 -100 90 95');
+  expect(shown()).toBe('11');
+  expect(scroller.viewport.scrollH).toBe(0);
+  expect(Cell.created).toBe(5);
   list.f_setDataProvider(null);
   expect([shown(), scroller.viewport.contentWidth]).toEqual(['', 185]);
 });

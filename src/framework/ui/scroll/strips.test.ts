@@ -58,7 +58,9 @@ describe('a carousel', () => {
     const strip = fill(ScrollerContainer3, 5, 600);
     strip.f_setSelectData(2, false);
     const scales = () => strip.$_items.map((i) => i.scaleX);
-    expect([position(), strip.$_startPos, scales()]).toEqual([825, 600, [1, 1, 1.25, 1, 1]]);
+    expect(position()).toBe(825);
+    expect(strip.$_startPos).toBe(600);
+    expect(scales()).toEqual([1, 1, 1.25, 1, 1]);
     expect(strip.$_items[2].y).toBe(0);
     expect(strip.$_items[1].y).toBe(25);
     scroller.viewport.scrollH = 725;
@@ -82,9 +84,10 @@ describe('a carousel', () => {
     vertical.f_container = strip;
     strip.f_setDataProvider(numbers(5));
     strip.f_scrollToSelected(2, false);
-    expect([vertical.viewport.scrollV, strip.$_items[2].x, strip.$_items[1].x, strip.f_selectData]).toEqual([
-      825, 0, 25, 2,
-    ]);
+    expect(vertical.viewport.scrollV).toBe(825);
+    expect(strip.$_items[2].x).toBe(0);
+    expect(strip.$_items[1].x).toBe(25);
+    expect(strip.f_selectData).toBe(2);
   });
 
   test('logs an error if the selected item is not in the list', () => {

@@ -62,11 +62,9 @@ describe('the tip of a piece', () => {
     expect(titles(tip)).toEqual(['基础属性', '强化属性', '精炼属性', '套装效果（2/4）']);
     expect([game.text('$_levTxt'), game.text('$_heroTxt')]).toEqual(['等级：20', '佩戴者：测试']);
     game.tap('$_btn1Back');
-    expect([game.server.received(EquipWearCMD), sword.pos, Manager_T.$_tip.f_currentTip]).toEqual([
-      [{ $_itemPos: 1, $_eqmId: sword.id, $_wearType: 0 }],
-      0,
-      null,
-    ]);
+    expect(game.server.received(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: sword.id, $_wearType: 0 }]);
+    expect(sword.pos).toBe(0);
+    expect(Manager_T.$_tip.f_currentTip).toBeNull();
   });
 
   it('opens the list of other pieces for the slot', () => {
@@ -81,7 +79,9 @@ describe('the tip of a piece', () => {
   it("shows buttons only for the player's own pieces", () => {
     putOn(equipment(1, 4), 20);
     const tip = show(row(equipment(1, 4)), { $_isShowBtn: true });
-    expect([titles(tip).length, game.sees('$_heroTxt'), game.sees('$_btn1Back')]).toEqual([2, false, false]);
+    expect(titles(tip)).toHaveLength(2);
+    expect(game.sees('$_heroTxt')).toBe(false);
+    expect(game.sees('$_btn1Back')).toBe(false);
     const { f_heroOther } = models;
     f_heroOther.$_heroList = [models.f_hero.f_getItemByPos(1) as ItemsModelInfo];
     f_heroOther.$_name = '别人';
@@ -100,18 +100,14 @@ describe('the tip of a treasure', () => {
     putOn(piece(5, 7));
     inBag(DRILL, 2);
     open();
-    expect([game.text('$_heroTxt'), game.sees('$_lockIcon', 2), game.sees('$_lockIcon', 3)]).toEqual([
-      '佩戴者[测试]',
-      true,
-      true,
-    ]);
+    expect(game.text('$_heroTxt')).toBe('佩戴者[测试]');
+    expect(game.sees('$_lockIcon', 2)).toBe(true);
+    expect(game.sees('$_lockIcon', 3)).toBe(true);
     game.tap('$_skillClickBtn4');
     game.tap('$_btnYesBgImg');
-    expect([game.server.received(EqmBaowuSkillCMD).length, game.toasts(), game.sees('$_lockIcon', 2)]).toEqual([
-      1,
-      ['技能孔开启成功'],
-      false,
-    ]);
+    expect(game.server.received(EqmBaowuSkillCMD)).toHaveLength(1);
+    expect(game.toasts()).toEqual(['技能孔开启成功']);
+    expect(game.sees('$_lockIcon', 2)).toBe(false);
   });
 
   it('is shown again when the player closes the screen with the skills', () => {

@@ -113,7 +113,9 @@ it('the player can open the screen for growth beyond ten stars, and return to th
   game.tap('$_btnCloseBack');
   game.run(1000);
   const heroScreen = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
-  expect([heroScreen?.$_figure.visible, heroScreen?.$_figure.y, isOpen(ViewId.TOP_INFO)]).toEqual([true, 530, true]);
+  expect(heroScreen?.$_figure.visible).toBe(true);
+  expect(heroScreen?.$_figure.y).toBe(530);
+  expect(isOpen(ViewId.TOP_INFO)).toBe(true);
 });
 
 it('a hero outside the battle positions cannot enter the growth beyond ten stars', async () => {

@@ -125,13 +125,13 @@ describe('recruiting', () => {
     view.f_onAutoClickTen();
     game.world.drop(session);
     game.run(5000);
-    expect([requestedDraws(game), isOpen(ZHAOMU_RESULT), countHeroes(game)]).toEqual([
-      [[ADVANCED, DrawType.TEN_ITEM]],
-      false,
-      before + 10,
-    ]);
+    expect(requestedDraws(game)).toEqual([[ADVANCED, DrawType.TEN_ITEM]]);
+    expect(isOpen(ZHAOMU_RESULT)).toBe(false);
+    expect(countHeroes(game)).toBe(before + 10);
     const held = models.f_getItems().f_getSelfCount(TICKET);
-    expect([held, model().f_getInfo(ADVANCED).$_totalCnt, model().f_isWaiting]).toEqual([0, 10, false]);
+    expect(held).toBe(0);
+    expect(model().f_getInfo(ADVANCED).$_totalCnt).toBe(10);
+    expect(model().f_isWaiting).toBe(false);
   });
 
   it('a player gets the heroes he draws even if his bag is full', async () => {
@@ -187,7 +187,9 @@ describe('recruiting', () => {
     const view = game.open<ZhaomuView>(ZHAOMU);
     expect([view.$_boxCVO?.id, game.sees('$_boxKlqImg')]).toEqual([ids.at(-1), true]);
     game.tap('$_boxTouch');
-    expect([game.role.recruit.boxes, view.$_boxCVO?.id, game.sees('$_boxKlqImg')]).toEqual([ids, ids[0], false]);
+    expect(game.role.recruit.boxes).toEqual(ids);
+    expect(view.$_boxCVO?.id).toBe(ids[0]);
+    expect(game.sees('$_boxKlqImg')).toBe(false);
   });
 });
 

@@ -40,9 +40,9 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
     models.f_hero.$_ownBaseArr = heroes;
     model().f_updateAward(finished, new Map([[TEAM, taken]]));
     game.run();
-    expect([model().getCurShowIndex(TEAM), model().f_singleRed(TEAM), model().getCurShowIndex(1)]).toEqual([
-      ...[index, canClaim, undefined],
-    ]);
+    expect(model().getCurShowIndex(TEAM)).toBe(index);
+    expect(model().f_singleRed(TEAM)).toBe(canClaim);
+    expect(model().getCurShowIndex(1)).toBeUndefined();
     if (canClaim) expect([model().f_levelRed(1), models.red.f_isRed(RedId.LINE_UPS)]).toEqual([true, true]);
   },
 );
@@ -53,9 +53,10 @@ test('the player browses the line-ups and claims a reward', async () => {
   expect(GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF)).toMatch(/^\d{4}-\d\d-\d\d$/);
   game.tap('$_level1');
   const view = currentView();
-  expect([view?.f_camp, view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([
-    ...[1, TEAM, false, true],
-  ]);
+  expect(view?.f_camp).toBe(1);
+  expect(view?.f_tuijianId).toBe(TEAM);
+  expect(game.sees('$_leftBtn')).toBe(false);
+  expect(game.sees('$_rightBtn')).toBe(true);
   game.tap('$_btnBack');
   expect(game.toasts()).toContain('拥有的英雄不足，无法领取');
 
@@ -68,7 +69,9 @@ test('the player browses the line-ups and claims a reward', async () => {
   game.close(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_rightBtn');
-  expect([view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([SECOND_TEAM, true, false]);
+  expect(view?.f_tuijianId).toBe(SECOND_TEAM);
+  expect(game.sees('$_leftBtn')).toBe(true);
+  expect(game.sees('$_rightBtn')).toBe(false);
 });
 
 test('a player who returns to the screen sees the same line-up at the same scroll position', async () => {

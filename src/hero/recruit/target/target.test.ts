@@ -137,9 +137,10 @@ test('the player accepts or declines a hero who is offered in a swap', async () 
   game.close(HERO_INFO);
 
   game.tap('$_btn1');
-  expect([game.sees('$_btn1'), game.sees('$_changeBtn'), model().f_dxSelectId, hero.item]).toEqual([
-    ...[false, true, hero.id, heroItem(106)],
-  ]);
+  expect(game.sees('$_btn1')).toBe(false);
+  expect(game.sees('$_changeBtn')).toBe(true);
+  expect(model().f_dxSelectId).toBe(hero.id);
+  expect(hero.item).toBe(heroItem(106));
 
   // An offer that arrives while another hero is selected can still be answered.
   model().f_dxSelectId = other.id;
@@ -153,7 +154,9 @@ test('the player accepts or declines a hero who is offered in a swap', async () 
   game.run(300);
   game.tap('$_btn2');
   expect(game.server.received(ZhaomuDxChangeSureCMD)).toEqual([{ $_isChange: 0 }, { $_isChange: 1 }]);
-  expect([isOpen(GONG_XI_HUO_DE), hero.item, model().f_dxSelectId]).toEqual([true, heroItem(208), 0]);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+  expect(hero.item).toBe(heroItem(208));
+  expect(model().f_dxSelectId).toBe(0);
   expect(models.f_getItems().f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
 });
 
@@ -173,9 +176,9 @@ test('the offer of a swap ends when the old hero has been spent or changed', asy
   changeItem(world, role, hero, { pos: 3 });
   controls.$_zhaomu.f_dxChangeSure(1);
   game.run();
-  expect([hero.item, model().$_dxHeroId, game.toasts()]).toEqual([
-    ...[heroItem(106), hero.id, ['阵容中已经有这名英雄了']],
-  ]);
+  expect(hero.item).toBe(heroItem(106));
+  expect(model().$_dxHeroId).toBe(hero.id);
+  expect(game.toasts()).toEqual(['阵容中已经有这名英雄了']);
   // The hero has been turned into another card by a different feature.
   changeItem(world, role, hero, { item: heroItem(107) });
   game.run();

@@ -62,16 +62,19 @@ it('the mission succeeds when all pairs have been found', () => {
   const [[a, twin], [b]] = pairs();
   const before = timeLeft();
   open(a, b);
-  expect([stateOf(a), stateOf(b), timeLeft() < before - 2]).toEqual([$_BOX_STATE_CLOSE, $_BOX_STATE_CLOSE, true]);
+  expect(stateOf(a)).toBe($_BOX_STATE_CLOSE);
+  expect(stateOf(b)).toBe($_BOX_STATE_CLOSE);
+  expect(timeLeft()).toBeLessThan(before - 2);
   open(a, twin);
-  expect([isFound(twin), model().$_taskProgress, model().$_search]).toEqual([true, 1, 10]);
+  expect(isFound(twin)).toBe(true);
+  expect(model().$_taskProgress).toBe(1);
+  expect(model().$_search).toBe(10);
 
   for (const pair of pairs().slice(1)) open(...pair);
   game.run(2500);
-  expect([isOpen(ViewId.MAO_XIAN2), isOpen(ViewId.MAO_XIAN_ENTER1), game.text('$_tar')]).toEqual([
-    ...[false, true],
-    '冒险成功',
-  ]);
+  expect(isOpen(ViewId.MAO_XIAN2)).toBe(false);
+  expect(isOpen(ViewId.MAO_XIAN_ENTER1)).toBe(true);
+  expect(game.text('$_tar')).toBe('冒险成功');
   expect(game.role.adventure.passed[MISSION]).toBe(100);
 });
 
@@ -134,10 +137,9 @@ it('the mission fails if the time runs out while the player is not looking at th
   expect(model().$_missionId).toBe(MISSION);
   Manager_T.$_view.f_show(ViewId.MAO_XIAN2);
   game.run(1500);
-  expect([model().$_missionId, game.text('$_tar'), game.role.adventure.passed[MISSION]]).toEqual([
-    ...[0, '冒险结束'],
-    undefined,
-  ]);
+  expect(model().$_missionId).toBe(0);
+  expect(game.text('$_tar')).toBe('冒险结束');
+  expect(game.role.adventure.passed[MISSION]).toBeUndefined();
 });
 
 it('the player can still confirm the task and start the game after a new login', () => {

@@ -45,9 +45,9 @@ it('a player cannot give a hero more sweets after their total value has reached 
 it('the player can sort the heroes by the value of the sweets that he has given them', () => {
   game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_btn');
-  expect([game.text('$_value'), game.text('$_value', 1), game.text('$_value', 2)]).toEqual([
-    ...['300/999', '98/999', '0/999'],
-  ]);
+  expect(game.text('$_value')).toBe('300/999');
+  expect(game.text('$_value', 1)).toBe('98/999');
+  expect(game.text('$_value', 2)).toBe('0/999');
 });
 
 it('each hero has a ranking of the players who gave him sweets', () => {

@@ -148,7 +148,9 @@ it('a lent hero returns the next day, and mails bring a reward for each friend w
 
   startNextDay();
   const thanks = game.role.mail.mails.filter(({ title }) => title === '援助奖励');
-  expect([thanks.length, isOpen(ViewId.N_SHILIAN_FRIEND), trial().$_helpOtherHero]).toEqual([3, false, []]);
+  expect(thanks).toHaveLength(3);
+  expect(isOpen(ViewId.N_SHILIAN_FRIEND)).toBe(false);
+  expect(trial().$_helpOtherHero).toEqual([]);
 });
 
 it('the next day, a mail brings the reward for the rank that the player had', () => {

@@ -109,11 +109,16 @@ test('the height of a result view depends on its background', () => {
   ]);
   view.f_show();
   frames(2);
-  expect([view.parent?.name, view.$__back.height, view.x, view.y]).toEqual(['UI_ALERT2', 450, 40, (1280 - 495) >> 1]);
+  expect(view.parent?.name).toBe('UI_ALERT2');
+  expect(view.$__back.height).toBe(450);
+  expect(view.x).toBe(40);
+  expect(view.y).toBe((1280 - 495) >> 1);
   Manager_T.$_stage.$_contentHeight = 1100;
   Manager_T.$_stage.f_resize();
   expect(view.y).toBe((1100 - 495) >> 1);
-  expect([view.f_hide(true), view.parent, view.f_getBackData()]).toEqual([true, null, null]);
+  expect(view.f_hide(true)).toBe(true);
+  expect(view.parent).toBeNull();
+  expect(view.f_getBackData()).toBeNull();
 });
 
 test('a list row disposes itself when it is removed from the stage', () => {

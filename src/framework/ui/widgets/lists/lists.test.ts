@@ -73,13 +73,11 @@ describe('a list that has been scrolled', () => {
     list.f_dispose();
     settle();
     list.f_dataProvider(rows(3));
-    expect([
-      dispose.mock.calls.length,
-      inner.numChildren,
-      inner.dataProvider,
-      inner.parent,
-      stage.contains(list),
-    ]).toEqual([1, 0, null, null, false]);
+    expect(dispose.mock.calls).toHaveLength(1);
+    expect(inner.numChildren).toBe(0);
+    expect(inner.dataProvider).toBeNull();
+    expect(inner.parent).toBeNull();
+    expect(stage.contains(list)).toBe(false);
   });
 });
 
@@ -108,7 +106,9 @@ test('the arrows of a strip with entries scroll it by its width', () => {
   const strip = stage.addChild(new EUIItemList());
   const background = stage.addChild(strip.f_getCommLayer());
   strip.f_move(3, 140);
-  expect([background.x, background.y, strip.y]).toEqual([3, 140, 140]);
+  expect(background.x).toBe(3);
+  expect(background.y).toBe(140);
+  expect(strip.y).toBe(140);
   const { viewport, width } = strip.f_getScroller();
   for (const arrow of [strip.f_getLeftArrow(), strip.f_getRightArrow()]) {
     arrow.on(EventType.TOUCH_TAP, strip.f_onClickArrow, strip);

@@ -242,7 +242,9 @@ describe('a group of tabs', () => {
     expect([takeLog(), tabs.f_selectId]).toEqual(['1off 2on after 2 again 2', 2]);
     tabs.f_selectId = 2;
     tabs.f_selectId = 99;
-    expect([takeLog(), tabs.f_selectId, tabs.f_getSelected()]).toEqual(['after 2 2off after undefined', -1, undefined]);
+    expect(takeLog()).toBe('after 2 2off after undefined');
+    expect(tabs.f_selectId).toBe(-1);
+    expect(tabs.f_getSelected()).toBeUndefined();
   });
 
   test('does not select a tab that the callback refuses', () => {
@@ -250,14 +252,12 @@ describe('a group of tabs', () => {
     tabs.f___beforeSelected((b, fromTap) => beforeSelected.apply(null, [b.$_id, fromTap] as never), null);
     tap(backs[2]);
     tabs.f_selectId = 2;
-    expect([beforeSelected.mock.calls, takeLog(), tabs.f_selectId]).toEqual([
-      [
-        [3, true],
-        [2, false],
-      ],
-      '',
-      1,
+    expect(beforeSelected.mock.calls).toEqual([
+      [3, true],
+      [2, false],
     ]);
+    expect(takeLog()).toBe('');
+    expect(tabs.f_selectId).toBe(1);
   });
 
   test('closes the gap when a tab is hidden', () => {

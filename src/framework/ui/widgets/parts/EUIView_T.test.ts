@@ -149,7 +149,10 @@ test('f_addViewChild adds each layer to the group with the same index, or to the
   component.f_autoCreateLayer(3);
   bag.f_addViewChild(component, bag.$_layer, bag.$_inner);
   const [a, b, c] = component.f_layers;
-  expect([a.parent, b.parent, c.parent, component.viewParent]).toEqual([bag.$_layer, bag.$_inner, bag, bag]);
+  expect(a.parent).toEqual(bag.$_layer);
+  expect(b.parent).toEqual(bag.$_inner);
+  expect(c.parent).toEqual(bag);
+  expect(component.viewParent).toEqual(bag);
   bag.f_addViewChildAt(component, 0, bag.$_layer);
   expect([a, b, c].map((l) => l.parent?.getChildIndex(l))).toEqual([0, 1, 2]);
 });
@@ -172,12 +175,10 @@ describe('disposing', () => {
     EventFunManager.f_dispatchFun(model, CHANGED);
     Manager_T.$_stage.f_resize();
     frames(2);
-    expect([listener.mock.calls, takeCalls(), bag.parent, bag.hasListener(EventType.ADDED_TO_STAGE)]).toEqual([
-      [],
-      '',
-      null,
-      false,
-    ]);
+    expect(listener.mock.calls).toEqual([]);
+    expect(takeCalls()).toBe('');
+    expect(bag.parent).toBeNull();
+    expect(bag.hasListener(EventType.ADDED_TO_STAGE)).toBe(false);
     expect(open.isPlaying).toBe(false);
   });
 
@@ -215,7 +216,10 @@ describe('disposing', () => {
     stage.addChild(shop);
     shop.f_dispose();
     frames(2);
-    expect([dispose.mock.calls.length, shop.single, shop.list, shop.$_title]).toEqual([3, null, [], null]);
+    expect(dispose.mock.calls).toHaveLength(3);
+    expect(shop.single).toBeNull();
+    expect(shop.list).toEqual([]);
+    expect(shop.$_title).toBeNull();
     expect(trace).not.toHaveBeenCalled();
   });
 

@@ -12,7 +12,9 @@ test('rays only expand when their screen becomes visible', () => {
   const scaleWhileHidden = image.scaleX;
   screen.visible = true;
   frames(3, 300);
-  expect([scaleWhileHidden < 1, image.scaleX, Tween.has(image)]).toEqual([true, 1, true]);
+  expect(scaleWhileHidden).toBeLessThan(1);
+  expect(image.scaleX).toBe(1);
+  expect(Tween.has(image)).toBe(true);
   stage.removeChild(screen);
   expect(Tween.has(image)).toBe(false);
 });

@@ -37,11 +37,17 @@ test('a screen stays centred when the size of the stage changes', () => {
   const { $_view } = Manager_T;
   $_view.f_registerView(9, Shop, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
   const shop = $_view.f_show<Shop>(9) as Shop;
-  expect([shop.parent, shop.x, shop.y]).toEqual([$_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT), 160, 490]);
+  expect(shop.parent).toEqual($_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT));
+  expect(shop.x).toBe(160);
+  expect(shop.y).toBe(490);
   Object.assign($_stage, { $_contentHeight: 1080, $_uiScale: 0.5 });
   $_stage.f_resize();
-  expect([shop.x, shop.y, shop.scaleX]).toEqual([260, 465, 0.5]);
-  expect([shop.f_hide(), shop.parent, shop.$_title]).toEqual([true, null, null]);
+  expect(shop.x).toBe(260);
+  expect(shop.y).toBe(465);
+  expect(shop.scaleX).toBe(0.5);
+  expect(shop.f_hide()).toBe(true);
+  expect(shop.parent).toBeNull();
+  expect(shop.$_title).toBeNull();
 });
 
 test('a tap on the visible part of a dialog does not close it by default', () => {
