@@ -1,8 +1,8 @@
 import { EventDispatcher } from '../engine';
 import { callSafely } from './CallBackInfo_T';
-import { EventFunManager } from './EventFunManager';
+import { EventFunManager, type Hashed } from './EventFunManager';
 import type { EventName } from './events';
-import { isInvalid } from './InvalidationType_T';
+import { InvalidationType_T, isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
 /** Delay in milliseconds between the first call of `f_invalidate` and the call of `f_draw`. */
@@ -120,8 +120,12 @@ export class BaseModel_T extends EventDispatcher {
   f_draw(): void {}
 
   /**
-   * The red dots of this model. They are updated after each `f_draw`, so call `f_invalidate` when their state changes:
+   * The red dots of this model. Call `updateReds` when their state may have changed, or name the events after which that
+   * is the case:
    *
+   *   override f_init(): void {
+   *     this.redsDependOn(this, Object.values(ArenaEvent));
+   *   }
    *   override get reds(): Reds {
    *     return { [RedId.ARENA]: () => this.canFight };
    *   }
@@ -130,5 +134,13 @@ export class BaseModel_T extends EventDispatcher {
    */
   get reds(): Reds | undefined {
     return undefined;
+  }
+  /** Updates the red dots of this model in 300 ms. */
+  updateReds(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** Calls `updateReds` after each of these events. `source` is the object that raises them. */
+  redsDependOn(source: Hashed, events: readonly string[]): void {
+    for (const event of events) EventFunManager.f_addFun(source, event, this.updateReds, this);
   }
 }

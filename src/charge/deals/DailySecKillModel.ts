@@ -4,7 +4,6 @@ import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent } from '../purchase/ChargeConst';
 import { DailyChargeEvent, DailySecKillCond } from './DailySecKillConst';
@@ -45,9 +44,6 @@ export class DailySecKillModel extends BaseModel_T {
     this.hasSeen = false;
     EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.updateReds, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.updateReds, this);
-  }
-  private updateReds(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override get reds(): Reds {
     return { [RedId.FLASH_DEALS]: () => this.f_getActIDArr().some((id) => !this.$_isRed || this.f_updateRedPoint(id)) };

@@ -7,7 +7,6 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
@@ -48,10 +47,6 @@ export class FundModel extends BaseModel_T {
       EventFunManager.f_addFun($_roleDispatcher, event, this.updateReds, this);
     EventFunManager.f_addFun($_roleDispatcher, $_UPDATE_GOLD, this.f_onGold, this);
   }
-  private updateReds(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-
   get f_getAward(): readonly number[] {
     return this.$_getAward;
   }

@@ -2,7 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 import { TowerFunEvent } from './TowerFunConst';
@@ -20,9 +19,6 @@ export class TowerFunModel extends BaseModel_T {
     this.$_idarr = [];
     const dungeon = models.f_getDungeon();
     EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, this.updateReds, this);
-  }
-  private updateReds(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setIsActive(flag: number): void {
     this.$_isactive = flag;

@@ -105,19 +105,19 @@ export class ItemsModel extends HeldItems {
     this.f_invalidate($_RED_ITEM_USE);
   }
   f_afterItemBagAdd(info: ItemsModelInfo): void {
-    this.updateReds(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM | $_RED_JINGLING_HERO | $_RED_HECHENG_EQM);
+    this.itemChanged(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM | $_RED_JINGLING_HERO | $_RED_HECHENG_EQM);
   }
   f_afterItemBagDel(info: ItemsModelInfo): void {
-    this.updateReds(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM);
+    this.itemChanged(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM);
   }
   f_afterItemBagUpd(info: ItemsModelInfo): void {
-    this.updateReds(info, $_RED_CHECK_EQM_UP);
+    this.itemChanged(info, $_RED_CHECK_EQM_UP);
   }
   /**
    * Updates the red dots that a change of this item in the bag can affect. `equipmentFlags` are the flags for
    * `f_invalidate` if the item is equipment.
    */
-  private updateReds(info: ItemsModelInfo, equipmentFlags: number): void {
+  private itemChanged(info: ItemsModelInfo, equipmentFlags: number): void {
     models.f_hero.f_invalidGrowRed();
     if (info.cvo?.$_group === ItemsConst.$_GROUP_ZHANLING) models.f_hero.f_soulsChanged();
     if (info.f_isEqmGroup()) this.f_invalidate(equipmentFlags);

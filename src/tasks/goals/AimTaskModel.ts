@@ -71,11 +71,11 @@ export class AimTaskModel extends BaseModel_T {
     this.$_boxRewardRed = this.$_godRed1 = this.$_godRed2 = this.$_godRed3 = this.$_godRed4 = false;
     EventFunManager.f_addFun(this, AimTaskEvent.$_UPDATE_STAR, this.f_invalidRed, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.updateReds, this);
-    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.updateReds, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.updateRedsNow, this);
+    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.updateRedsNow, this);
   }
   /** Updates the red dots immediately. */
-  private updateReds(): void {
+  private updateRedsNow(): void {
     this.f_checkRed();
     models.red.f_follow(this);
   }
@@ -117,7 +117,7 @@ export class AimTaskModel extends BaseModel_T {
   f_initGodData(infos: ReadonlyMap<number, AimTaskGodData>, now: number): void {
     this.$_godInfoMap = infos;
     this.$_nowGodId = now;
-    this.updateReds();
+    this.updateRedsNow();
     this.raise(AimTaskEvent.$_UPDATE_GOD);
   }
 

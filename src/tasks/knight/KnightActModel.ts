@@ -1,8 +1,6 @@
 import type { Run } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import type { AimTaskTaskData } from '../goals/records';
 import { KnightActEvent } from './KnightActConst';
@@ -15,10 +13,7 @@ export class KnightActModel extends BaseModel_T {
 
   override f_init(): void {
     this.$_info = new KnightActData();
-    for (const event of Object.values(KnightActEvent)) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
-  }
-  private f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.redsDependOn(this, Object.values(KnightActEvent));
   }
   override get reds(): Reds {
     return { [RedId.KNIGHTS]: () => this.f_getRed() };
