@@ -6,12 +6,12 @@ import { startFight } from '../../battle/pvp/fights';
 import { player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { currentRound, currentWeek } from './currentWeek';
 import { fighters, fightFields, fightId } from './fighters';
-import { currentRound, currentWeek } from './results';
+import { GROUP_SIZE } from './pairings';
 import type { Fight } from './saved';
 import { Step } from './schedule';
 import { OpenTab, screenOf } from './screens';
-import { GROUP_SIZE } from './week';
 
 // The live fight of the current round, and the reports of past fights
 

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import {
   Kf1v1Week6Rank64ListCMD,
@@ -16,16 +17,15 @@ import { refuse } from '../../core/notices';
 import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import { isOpenFor } from '../crossladder/progress';
-import { UNLOCK_RULE } from '../crossladder/tables';
 import { provideChampionship, sendRank } from '../crossladder/updates';
 import { betList } from './bets';
+import { currentRound, currentWeek } from './currentWeek';
 import { reportList } from './fights';
-import { currentRound, currentWeek } from './results';
-import { announceChanges, iconState, openScreen, sendState, weekStatus } from './rounds';
+import { allGroups, groupWinners, scoreRanking, valuesForLadder } from './rankings';
 import { OpenTab, screenOf } from './screens';
 import { betOn, placeBet, sendSlots } from './slots';
-import { allGroups, groupWinners, scoreRanking, valuesForLadder } from './standings';
 import { like, presentTopThree } from './topthree';
+import { announceChanges, iconState, openScreen, sendState, weekStatus } from './updates';
 
 export const championshipServer: Feature = (server) => {
   const { answer, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
@@ -34,7 +34,7 @@ export const championshipServer: Feature = (server) => {
   registerIconState(DailyActivityId.$_KF1V1WEEK, iconState);
 
   eachDay((role) => sendState(server, role));
-  onUnlock(server, UNLOCK_RULE, (role) => {
+  onUnlock(server, OpenCVO.$_CROSS_PVP, (role) => {
     sendState(server, role);
     sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
   });
@@ -73,8 +73,8 @@ export const championshipServer: Feature = (server) => {
 
   answer(Kf1v1WeekGuessCMD, (role, { $_rid, $_guessCnt, $_wheel, $_guessIdx }) => {
     currentWeek(server);
-    const why = placeBet(server, role, { wheel: $_wheel, slot: $_guessIdx, on: $_rid, count: $_guessCnt });
-    if (why) refuse(server, role, why);
+    const refusal = placeBet(server, role, { wheel: $_wheel, slot: $_guessIdx, on: $_rid, count: $_guessCnt });
+    if (refusal) refuse(server, role, refusal);
     // If the bet was refused, the client gets the previous one.
     const { on = 0, count = 0 } = betOn(server, role, $_guessIdx) ?? {};
     return { $_wheel, $_rid: on, $_guessCnt: count, $_guessIdx };

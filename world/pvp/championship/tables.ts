@@ -3,7 +3,7 @@ import { WeekLabel } from '../../../src/pvp/championship/ChampionshipConst';
 import { Kf1v1WeekRankGainCVO } from '../../../src/pvp/championship/tables';
 import { Scene, Shop } from '../../content/ids';
 import { block } from '../../tables/write';
-import { PARTICIPANTS } from './week';
+import { PARTICIPANTS } from './pairings';
 
 /** Maximum number of betting coins in one bet. */
 export const MAX_BET = 500;

@@ -6,8 +6,8 @@ import { reward } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { isOpenFor } from '../crossladder/progress';
+import { currentWeek } from './currentWeek';
 import { playerFields } from './fighters';
-import { currentWeek } from './results';
 import { scheduledRound } from './schedule';
 
 // The top three of the last championship. Each player can like one of them

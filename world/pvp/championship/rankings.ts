@@ -5,10 +5,10 @@ import { player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ladderRank } from '../crossladder/season';
+import { currentWeek } from './currentWeek';
 import { playerFields } from './fighters';
-import { currentWeek } from './results';
+import { GROUP_SIZE, IN_KNOCK_OUT, lastRounds, placesOf, scores, seeds } from './pairings';
 import { ROUNDS } from './schedule';
-import { GROUP_SIZE, IN_KNOCK_OUT, lastRounds, placesOf, scores, seeds } from './week';
 
 // Rankings of the score stage and the knock-out. They only contain results that are already public
 

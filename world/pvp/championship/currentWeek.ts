@@ -4,10 +4,10 @@ import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import { exchangeCoins, payBets } from './bets';
+import { championship, placesOf } from './pairings';
 import type { Week } from './saved';
 import { ROUNDS, roundTimes, scheduledRound, timesOf } from './schedule';
 import { bandAt } from './tables';
-import { championship, placesOf } from './week';
 
 // The present state of the championship. Players are paid when the results of a round or of the final become public
 

@@ -20,14 +20,14 @@ import { isOpenFor } from '../crossladder/progress';
 import { seasonNow } from '../crossladder/season';
 import { sendLadder } from '../crossladder/updates';
 import { grantCoins } from './bets';
+import { currentRound, currentWeek } from './currentWeek';
 import { sendFight, showFight } from './fights';
-import { currentRound, currentWeek } from './results';
+import { lastRounds } from './pairings';
+import { allGroups, groupWinners, scoreRanking, sendPlace } from './rankings';
 import { Step, scheduledRound, timesOf } from './schedule';
 import { OpenTab, screenOf } from './screens';
 import { sendSlots } from './slots';
-import { allGroups, groupWinners, scoreRanking, sendPlace } from './standings';
 import { presentTopThree, sendTopThree } from './topthree';
-import { lastRounds } from './week';
 
 // Sends the players the state of the championship, and what changes when a stage, a round or a step of it begins
 
