@@ -1,5 +1,6 @@
 import { gainsOf } from '../content/goods';
 import type { GameServer } from '../server/GameServer';
+import { perServer } from '../server/perServer';
 import type { Role } from '../server/World';
 import { Refusal } from './errorCodes';
 import { sendMail } from './mail';
@@ -61,26 +62,25 @@ export function passClaims(
 }
 
 type EndedClaims = (role: Role) => readonly Claims[];
-const endings = new WeakMap<GameServer, { name: string; endedClaims: EndedClaims }[]>();
+const endingsOf = perServer((): { name: string; endedClaims: EndedClaims }[] => []);
 
 /**
  * Mails the unclaimed rewards of an activity after its end. `endedClaims` runs when a new day begins for a role, while
  * the role still has the data of its last day. It returns the claims that can no longer be claimed on the new day.
  */
 export function mailUnclaimed(server: GameServer, name: string, endedClaims: EndedClaims): void {
-  const all = endings.get(server) ?? [];
-  if (!all.length) {
-    endings.set(server, all);
-    server.beforeEachDay((role) => mailRewards(server, role, all));
-  }
+  const all = endingsOf(server);
+  if (!all.length) server.beforeEachDay((role) => mailRewards(server, role, all));
   all.push({ name, endedClaims });
 }
 /**
  * Mails rewards that became claimable after an activity had ended, because a payment arrived late. `name` is the name
  * that was given to `mailUnclaimed`.
  */
-export const mailLateClaims = (server: GameServer, role: Role, name: string): void =>
-  mailRewards(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
+export function mailLateClaims(server: GameServer, role: Role, name: string): void {
+  const ended = endingsOf(server).filter((one) => one.name === name);
+  mailRewards(server, role, ended);
+}
 /**
  * Mails unclaimed rewards immediately. Call it when an activity ends during the day. For those that end at midnight,
  * use `mailUnclaimed`.

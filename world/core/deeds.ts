@@ -1,5 +1,6 @@
 import { type Deed, deeds } from '../content/deeds';
 import type { Feature, GameServer } from '../server/GameServer';
+import { perServer } from '../server/perServer';
 import type { Role } from '../server/World';
 
 /** By deed: how often a role has done it, or the highest value that the role has reached. */
@@ -12,14 +13,14 @@ declare module '../server/World' {
 }
 
 type Listener = (role: Role, deed: Deed) => void;
-const listeners = new WeakMap<GameServer, Listener[]>();
+const listenersOf = perServer((): Listener[] => []);
 
 /** `run` is called whenever a role has done something that tasks can require. */
 export function onDeed(server: GameServer, run: Listener): void {
-  listeners.set(server, [...(listeners.get(server) ?? []), run]);
+  listenersOf(server).push(run);
 }
 function notifyListeners(server: GameServer, role: Role, deed: Deed): void {
-  for (const run of listeners.get(server) ?? []) run(role, deed);
+  for (const run of listenersOf(server)) run(role, deed);
 }
 
 /** Call when a role has done something. */

@@ -1,4 +1,5 @@
 import type { GameServer } from '../server/GameServer';
+import { perServer } from '../server/perServer';
 import type { Role } from '../server/World';
 import { reward } from './values';
 
@@ -12,10 +13,10 @@ export interface Letter {
 }
 
 type Deliver = (role: Role, letter: Letter) => void;
-const deliverers = new WeakMap<GameServer, Deliver>();
+const mailboxOf = perServer((): { deliver?: Deliver } => ({}));
 /** Registers the function that delivers mails. Called by the mail feature. */
 export function registerMailbox(server: GameServer, deliver: Deliver): void {
-  deliverers.set(server, deliver);
+  mailboxOf(server).deliver = deliver;
 }
 
 /**
@@ -26,7 +27,7 @@ export function registerMailbox(server: GameServer, deliver: Deliver): void {
 export function sendMail(server: GameServer, playerId: number, letter: Letter): void {
   const role = server.realRole(playerId);
   if (!role) return;
-  const deliver = deliverers.get(server);
+  const { deliver } = mailboxOf(server);
   if (deliver) deliver(role, letter);
   // Without the mail feature, give the rewards directly, so that they are not lost.
   else if (letter.gains) reward(server, role, letter.gains);

@@ -1,5 +1,6 @@
 import { VIP } from '../content/goods';
 import type { Feature, GameServer } from '../server/GameServer';
+import { perServer } from '../server/perServer';
 import type { Role } from '../server/World';
 import { countDeed } from './deeds';
 import { sendMail } from './mail';
@@ -215,7 +216,7 @@ export function paid(server: GameServer, id: string): boolean {
     if (deliveredAt < now) seller?.sendState?.(server, role);
   }
   countDeed(server, role, 'recharge', gold);
-  for (const run of followers.get(server) ?? []) run(role, { kind, id: offer.id, money: offer.$_money, gold });
+  for (const run of followersOf(server)) run(role, { kind, id: offer.id, money: offer.$_money, gold });
   server.saveSoon();
   return true;
 }
@@ -228,10 +229,10 @@ export interface Payment {
   gold: number;
 }
 type Follower = (role: Role, payment: Payment) => void;
-const followers = new WeakMap<GameServer, Follower[]>();
+const followersOf = perServer((): Follower[] => []);
 /** `run` is called after each payment. */
 export function onPayment(server: GameServer, run: Follower): void {
-  followers.set(server, [...(followers.get(server) ?? []), run]);
+  followersOf(server).push(run);
 }
 
 export const payments: Feature = (server) => {

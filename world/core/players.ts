@@ -27,6 +27,7 @@ import { lineUps } from '../hero/recruit/lineups/tables';
 import { extraOf, type Thing } from '../items/stores/things';
 import { mainRoleOf } from '../items/stores/typicalItems';
 import type { GameServer } from '../server/GameServer';
+import { perServer } from '../server/perServer';
 import type { Role } from '../server/World';
 
 /*
@@ -41,17 +42,17 @@ export interface Player extends SimulatedPlayer {
 }
 
 type Describe = (player: Player, role: Role | undefined) => Partial<Player> | undefined;
-const describers = new WeakMap<GameServer, Describe[]>();
+const describersOf = perServer((): Describe[] => []);
 /**
  * Adds details to the records of players, such as the guild or the title. `role` is undefined for simulated players.
  *
  *   registerPlayerDetails(server, (_, role) => role && { title: role.titles.worn });
  */
 export function registerPlayerDetails(server: GameServer, describe: Describe): void {
-  describers.set(server, [...(describers.get(server) ?? []), describe]);
+  describersOf(server).push(describe);
 }
 function addDetails(server: GameServer, player: Player, role?: Role): Player {
-  for (const describe of describers.get(server) ?? []) Object.assign(player, describe(player, role));
+  for (const describe of describersOf(server)) Object.assign(player, describe(player, role));
   return player;
 }
 

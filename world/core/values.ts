@@ -13,6 +13,7 @@ import { exp as expOf, LAST_LEVEL } from '../content/curve';
 import { type Good, gainsOf, moneys } from '../content/goods';
 import { CAPACITY, giveItem, itemsOf, placesFor, spareOf, takeItem } from '../items/stores/things';
 import type { GameServer } from '../server/GameServer';
+import { perServer } from '../server/perServer';
 import type { Role } from '../server/World';
 import { countDeed, reached } from './deeds';
 import { Refusal } from './errorCodes';
@@ -47,10 +48,10 @@ export function firstValues(): RoleValues {
 }
 
 type Follower = (role: Role, changes: Partial<RoleValues>, levelBefore: number) => void;
-const followers = new WeakMap<GameServer, Follower[]>();
+const followersOf = perServer((): Follower[] => []);
 /** `run` is called whenever values of a role have changed. */
 export function onValuesChanged(server: GameServer, run: Follower): void {
-  followers.set(server, [...(followers.get(server) ?? []), run]);
+  followersOf(server).push(run);
 }
 
 /** Changes values of a role and notifies the client. */
@@ -63,7 +64,7 @@ export function setValues(server: GameServer, role: Role, changes: Partial<RoleV
     const type = Math.abs($_value) < 2 ** 31 ? RoleInfoUpdateInt32CMD : RoleInfoUpdateInt64CMD;
     server.push(type, [{ $_key, $_value }], role);
   }
-  for (const run of followers.get(server) ?? []) run(role, changes, before);
+  for (const run of followersOf(server)) run(role, changes, before);
   if (changes.f_level) reached(server, role, 'level', changes.f_level);
   // While several pieces of equipment are replaced in one request, the power can be too high for a moment.
   if (changes.f_fight) server.atEndOfRequest(() => reached(server, role, 'power', role.values.f_fight));

@@ -20,6 +20,7 @@ import { type NoticeValue, paramOf, playing } from '../../core/notices';
 import { allPlayers, type Player, player } from '../../core/players';
 import { sendGuildIcons } from '../../home/icons/server';
 import type { AnswerOf, AnyMessage, AskOf, GameServer } from '../../server/GameServer';
+import { perServer } from '../../server/perServer';
 import type { Role } from '../../server/World';
 import { levelOf } from './tables';
 
@@ -253,7 +254,7 @@ type GetMemberFields = (role: Role) => Fields<typeof GuildInfo2CMD>;
 type MemberListener = (role: Role, guild: Guild) => void;
 const guildFields: GetGuildFields[] = [];
 const memberFields: GetMemberFields[] = [];
-const memberListeners = new WeakMap<GameServer, MemberListener[]>();
+const memberListeners = perServer((): MemberListener[] => []);
 /** Registers a function that returns additional fields for `GuildInfoCMD`, the message about a guild. */
 export const addGuildFields = (getFields: GetGuildFields): number => guildFields.push(getFields);
 /**
@@ -266,7 +267,7 @@ export const addMemberFields = (getFields: GetMemberFields): number => memberFie
  * logs in.
  */
 export function onMemberEnter(server: GameServer, run: MemberListener): void {
-  memberListeners.set(server, [...(memberListeners.get(server) ?? []), run]);
+  memberListeners(server).push(run);
 }
 
 /** Sends the player's own state in his guild. `$_jobType` is 0 if he has no guild. */
@@ -281,7 +282,7 @@ export function sendGuildState(server: GameServer, role: Role): void {
   const guild = guildOf(server, role);
   if (!guild) return;
   sendGuildInfo(server, role, guild);
-  for (const run of memberListeners.get(server) ?? []) run(role, guild);
+  for (const run of memberListeners(server)) run(role, guild);
 }
 /** Sends only the data of the guild, without the messages of other features. */
 export function sendGuildInfo(server: GameServer, role: Role, guild: Guild): void {
@@ -305,13 +306,13 @@ export function sendGuildInfo(server: GameServer, role: Role, guild: Guild): voi
 
 // Changing guilds
 
-const leavingListeners = new WeakMap<GameServer, ((role: Role) => void)[]>();
+const leavingListeners = perServer((): ((role: Role) => void)[] => []);
 /** Registers a function that runs when a real player leaves his guild, while he still belongs to it. */
 export function followLeaving(server: GameServer, run: (role: Role) => void): void {
-  leavingListeners.set(server, [...(leavingListeners.get(server) ?? []), run]);
+  leavingListeners(server).push(run);
 }
 function callLeavingListeners(server: GameServer, role: Role): void {
-  for (const run of leavingListeners.get(server) ?? []) run(role);
+  for (const run of leavingListeners(server)) run(role);
 }
 
 export function gainGuildExp(server: GameServer, guild: Guild, exp: number): void {

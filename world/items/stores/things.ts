@@ -4,6 +4,7 @@ import { AddItemReturnCMD, DeleteItemReturnCMD, UpdateItemReturnCMD } from '../.
 import { type ExattrItemsinfo, type OwnedItem, ownedItem } from '../../../src/items/stores/records';
 import { card, Location } from '../../content/cast';
 import type { GameServer } from '../../server/GameServer';
+import { perServer } from '../../server/perServer';
 import type { Role } from '../../server/World';
 import { isSingle, kindOf } from './kinds';
 
@@ -64,13 +65,13 @@ const storeOf = (item: number): number => {
 };
 
 type Listener = (role: Role, thing: Thing) => void;
-const listeners = new WeakMap<GameServer, Listener[]>();
+const listenersOf = perServer((): Listener[] => []);
 /** The listener is called whenever a role gets an item, or one of its items changes. */
 export function followThings(server: GameServer, listener: Listener): void {
-  listeners.set(server, [...(listeners.get(server) ?? []), listener]);
+  listenersOf(server).push(listener);
 }
 const callListeners = (server: GameServer, role: Role, things: readonly Thing[]) => {
-  for (const thing of things) for (const listener of listeners.get(server) ?? []) listener(role, thing);
+  for (const thing of things) for (const listener of listenersOf(server)) listener(role, thing);
 };
 
 /** Returns all items of the role, or only those with the given item id. */
