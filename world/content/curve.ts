@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../src/core/config/OpenCVO';
 import { unlocks } from '../core/unlocks';
 import { bosses, type Card, CardType, card as cardOf, monsters, stats } from './cast';
 import { amounts, averageTier, equipment } from './goods';
@@ -112,19 +113,19 @@ export function averageHero(level: number): { level: number; phase: number } {
 
 /** Systems by name: the highest share in the power of a line-up, and the unlock rule of the system (0 for none). */
 const systems = {
-  equipment: [0.18, 27],
+  equipment: [0.18, OpenCVO.$_EQM_QH_EQM],
   goals: [0.05, 0],
-  treasures: [0.04, 70],
-  spirits: [0.04, 86],
-  runes: [0.04, 33],
-  warSouls: [0.03, 78],
-  awakening: [0.02, 121],
-  astrolabe: [0.02, 108],
-  stamps: [0.02, 103],
-  adventurers: [0.02, 41],
-  guild: [0.045, 2],
-  costumes: [0.02, 66],
-  titles: [0.01, 77],
+  treasures: [0.04, OpenCVO.$_EQM_QH_BW],
+  spirits: [0.04, OpenCVO.$_JINGLING],
+  runes: [0.04, OpenCVO.$_SHENWEN_QIANGHUA],
+  warSouls: [0.03, OpenCVO.$_HERO_SOUL],
+  awakening: [0.02, OpenCVO.$_HERO_JUEXING],
+  astrolabe: [0.02, OpenCVO.$_STAR_PLATE],
+  stamps: [0.02, OpenCVO.$_CAMP_STAMP],
+  adventurers: [0.02, OpenCVO.$_MAOXIAN_WEIJIE],
+  guild: [0.045, OpenCVO.$_GUILD],
+  costumes: [0.02, OpenCVO.$_DRESS],
+  titles: [0.01, OpenCVO.$_CHENGHAO],
 } as const;
 export type System = keyof typeof systems;
 export const systemNames = Object.keys(systems) as System[];

@@ -6,21 +6,23 @@ import { refuse } from './notices';
 import { unlocks } from './unlocks';
 import { onValuesChanged } from './values';
 
-const isVip = ([type]: string[]) => type === 'vip';
-
 /**
- * Returns true if a feature is unlocked for a role. `rule` is the id of an unlock rule. `OpenCVO` explains the
- * conditions of these rules.
+ * Returns true if a feature is unlocked for a role. `rule` is the id of an unlock rule, usually a constant of `OpenCVO`,
+ * which also explains the conditions. Returns true if there is no such rule.
  */
 export function isOpen(server: GameServer, role: Role, rule: number): boolean {
-  const row: { $_conds?: string; $_vipCondLv?: string; $_serverDay?: number } | undefined = unlocks.find(rule);
+  const row = unlocks.find(rule);
+  if (!row) return true;
+  if (server.openDayOf(role) < row.$_serverDay) return false;
   const { f_level, f_vipLevel } = role.values;
-  const isMet = ([type, needed]: string[]) => (type === 'vip' ? f_vipLevel : f_level) >= Number(needed);
-  const [conditions, conditionsForVips] = [row?.$_conds, row?.$_vipCondLv].map((text) =>
-    text ? text.split('|').map((one) => one.split(',')) : [],
-  );
-  if (server.openDayOf(role) < (row?.$_serverDay ?? 0)) return false;
-  return !conditions.length || conditions.some((one) => isMet(one) && (!isVip(one) || conditionsForVips.every(isMet)));
+  /** `condition` is a text such as "lev,30" or "vip,3". */
+  const isMet = (condition: string) => {
+    const [type, needed] = condition.split(',');
+    return (type === 'vip' ? f_vipLevel : f_level) >= Number(needed);
+  };
+  const [conditions, conditionsForVips] = [row.$_conds, row.$_vipCondLv].map((text) => text.split('|').filter(Boolean));
+  const doesVipCount = conditionsForVips.every(isMet);
+  return !conditions.length || conditions.some((one) => isMet(one) && (doesVipCount || !one.startsWith('vip')));
 }
 
 /** `run` is called when a role reaches or passes the level at which a feature is unlocked. */

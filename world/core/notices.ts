@@ -88,11 +88,11 @@ export const noticeMessage = ({ id }: Notice, params: readonly NoticeValue[]) =>
   $_params: params.map(paramOf),
 });
 /**
- * Tells a player why his request was refused. `reason` is a constant of `Refusal`. Call this if the request also needs a
- * response that has no field for the reason. Otherwise return the reason from the handler.
+ * Tells a player why his request was refused. `refusal` is a constant of `Refusal`. Call this if the request also needs
+ * a response that has no field for the reason. Otherwise return the reason from the handler.
  */
-export function refuse(server: GameServer, role: Role, reason: number): void {
-  server.push(ChatNoticeCMD, { $_id: reason, $_params: [] }, role);
+export function refuse(server: GameServer, role: Role, refusal: number): void {
+  server.push(ChatNoticeCMD, { $_id: refusal, $_params: [] }, role);
   server.noteResult(0);
 }
 

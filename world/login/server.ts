@@ -83,7 +83,7 @@ export const login: Feature = (server) => {
   });
 
   answerSession(LoginRoleCreateCMD, ({ account }, { $_name, $_career, $_serverID, $_inviterID }) => {
-    const refuse = ($_result: number) => ({ $_result, id: 0 });
+    const refuse = (refusal: number) => ({ $_result: refusal, id: 0 });
     const fault = nameFault(server, $_name);
     if (fault) return refuse(fault);
     if (world.roles.some((role) => role.account === account && role.server === $_serverID))

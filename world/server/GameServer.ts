@@ -159,8 +159,8 @@ export class GameServer {
    * Records that a payment or claim has succeeded (0) or why it has failed (a constant of `Refusal`). If a request has
    * only failures, the player is told the last one, unless the response contains a reason.
    */
-  noteResult(reason: number): void {
-    if (this.#failure !== null) this.#failure = reason || null;
+  noteResult(refusal: number): void {
+    if (this.#failure !== null) this.#failure = refusal || null;
   }
 
   /**
@@ -479,9 +479,9 @@ export class GameServer {
       this.#failure = 0;
       const answer = entry.reply(session, ask);
       const response = typeof answer === 'object' ? answer : undefined;
-      const hasReason = response && '$_result' in response && response.$_result;
-      const reason = typeof answer === 'number' ? answer : !hasReason && this.#failure;
-      if (reason && session.role) refuse(this, session.role, reason);
+      const hasRefusal = response && '$_result' in response && response.$_result;
+      const refusal = typeof answer === 'number' ? answer : !hasRefusal && this.#failure;
+      if (refusal && session.role) refuse(this, session.role, refusal);
       if (response) session.push(entry.type, response);
       if (session.role) for (const run of this.#afterRequests.get(protocol) ?? []) run(session.role, ask as never);
     });

@@ -119,6 +119,7 @@ it('a player who beats all monsters of a point gets it even if another player to
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
+  rival.openTime = game.role.openTime;
   challenge();
   game.world.askAs(rival, FyywCanBattleCMD, { id: POINT });
   const $_data = (point()?.cvo?.$_bosslist ?? []).map(($_bossid) => ({ $_bossid, $_hp: 100 }));
@@ -137,6 +138,7 @@ it('a player who defeats the holder of a point takes it from him', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
+  rival.openTime = game.role.openTime;
   game.world.askAs(rival, FyywCanBattleCMD, { id: POINT });
   const $_data = (point()?.cvo?.$_bosslist ?? []).map(($_bossid) => ({ $_bossid, $_hp: 100 }));
   game.world.askAs(rival, FyywMonsterBattleResultCMD, { id: POINT, $_data } as never);

@@ -153,7 +153,7 @@ export const ids = block(
 
 /** Returns the value of a bonus in parts per 10,000; 0 if the mode has no bonus on that day, by default today. */
 const rateOf = (server: GameServer, bonus: number, day?: number) =>
-  (bonusModes(server, day).includes(bonus) && bonuses.find(({ id }) => id === bonus)?.value) || 0;
+  bonusModes(server, day).includes(bonus) ? rows.get(bonus).$_addValue : 0;
 /** Returns today's cost of a mode. `bonus` is the id of the mode's bonus in `SjjlConst`. */
 export const costWithBonus = (server: GameServer, bonus: number, cost: number): number =>
   Math.floor(cost * (1 - rateOf(server, bonus) / FULL_RATE));

@@ -61,8 +61,8 @@ export const crossRaceServer: Feature = (server) => {
 
   answer(QuanMingCrossInfoCMD, info);
   answer(QuanMingCrossAwardCMD, (role, { $_actid, id }) => {
-    const $_result = crossRaces.claim(role, $_actid, id);
-    if (!$_result) push(QuanMingCrossInfoCMD, info(role), role);
-    return { $_actid, id, $_result };
+    const refusal = crossRaces.claim(role, $_actid, id);
+    if (!refusal) push(QuanMingCrossInfoCMD, info(role), role);
+    return { $_actid, id, $_result: refusal };
   });
 };

@@ -65,7 +65,7 @@ function createBoss(
   role: Role,
   { row, born, until }: Pick<HolidayBoss, 'row' | 'born' | 'until'>,
 ): HolidayBoss {
-  const { $_bossId } = bossRows.rows[row - 1];
+  const { $_bossId } = bossRows.get(row);
   return { ...newBoss($_bossId, averageProgress(server.openDayOf(role)).level, born), row, until };
 }
 /** Returns the boss that the role fights, or undefined if no holiday is running. Creates the first boss of a holiday. */

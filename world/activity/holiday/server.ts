@@ -58,7 +58,7 @@ export const holiday: Feature = (server) => {
     if ($_enter) sendBossPage(server, role);
   });
   answer(NewYearBossChallengeCMD, (role) => {
-    const $_result = attackBoss(server, role);
-    return { $_result, $_selfTime: role.holiday.next };
+    const refusal = attackBoss(server, role);
+    return { $_result: refusal, $_selfTime: role.holiday.next };
   });
 };

@@ -55,7 +55,7 @@ export const eventTasks: Feature = (server) => {
   eachDay(sendInitialState);
   onEnter(sendInitialState);
   onDeed(server, (role, deed) => {
-    if (role.taskList && tasksOf(role).some((task) => task.deed === deed)) sendState(role);
+    if (tasksOf(role).some((task) => task.deed === deed)) sendState(role);
   });
   onGrowTo((role) => {
     resetForNewList(role);

@@ -96,7 +96,7 @@ export const dealServer: Feature = (server) => {
   answer(DailySecKillBuyCMD, (role, { $_actid, id }) => {
     const activity = running(role).find((one) => one.id === $_actid);
     const deal = flashDeals.rows.find((row) => row.id === id && row.$_groupid === $_actid);
-    const refuse = ($_result: number) => ({ $_actid, id, $_result });
+    const refuse = (refusal: number) => ({ $_actid, id, $_result: refusal });
     if (!activity || !deal) return refuse(Refusal.EXPIRED);
     if (activity.ids.includes(id)) return refuse(Refusal.CLAIMED);
     if (![deal.$_cond1, deal.$_cond2, deal.$_cond3].every((one) => isMet(role, one))) return refuse(Refusal.NOT_DONE);

@@ -43,7 +43,7 @@ export const monthCardServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const $_cards = Object.entries(role.monthCards).map(([id, { end, isGot, money }]) => {
       // The progress bar of an active card is full until the player recharges towards its extension.
-      const price = monthCardRows.find(Number(id))?.$_money ?? 0;
+      const price = monthCardRows.get(Number(id)).$_money;
       const $_money = money || (end > server.seconds ? price : 0);
       return new YuekaData({ id: Number(id), $_endTime: end, $_dailyGain: isGot ? 1 : 0, $_money });
     });

@@ -20,11 +20,11 @@ declare module '../../server/World' {
 
 const DAY = 86_400;
 /** Returns a constant of the recharge features. */
-const constantOf = (id: number) => Number(constants.find(id)?.$_valueStr);
+const constantOf = (id: number) => Number(constants.get(id).$_valueStr);
 
 /** True if the role has this privilege card and it is active. `id` is one of `TequanConst`. */
 export function hasPrivilege(server: GameServer, role: Role, id: number): boolean {
-  const card = role.privileges?.[id];
+  const card = role.privileges[id];
   return !!card && (!card.end || card.end > server.seconds);
 }
 /** Returns the additional quick fights that the role's cards bring each day: free ones, and ones that can be bought. */

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   StarPlateBackCMD,
   StarPlateChangeCMD,
@@ -19,7 +20,7 @@ import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { HOURGLASS, STARDUST } from './goods';
-import { HURRY, levels, PLATES, RESET_COST, starId, trades, UNLOCK_RULE } from './tables';
+import { HURRY, levels, PLATES, RESET_COST, starId, trades } from './tables';
 
 interface Star {
   id: number;
@@ -41,9 +42,8 @@ for (const level of levels.rows) levelsByStar.set(level.id, [...(levelsByStar.ge
 /** Returns the rows of the levels that a star has, including one in progress. */
 const levelsOf = ({ id, lv }: Star): Level[] => levelsByStar.get(id)?.slice(0, lv) ?? [];
 
-// While the heroes of a new role are created, `astrolabe` is still undefined.
-const starsOf = ({ astrolabe }: Partial<Role>, plate: number): Star[] =>
-  astrolabe?.stars.filter(({ id }) => levelsByStar.get(id)?.[0].$_type === plate) ?? [];
+const starsOf = ({ astrolabe }: Role, plate: number): Star[] =>
+  astrolabe.stars.filter(({ id }) => levelsByStar.get(id)?.[0].$_type === plate);
 const reachedLevel = ({ lv, end }: Star): number => (end ? lv - 1 : lv);
 
 registerStrength('astrolabe', (role, position) => {
@@ -78,8 +78,8 @@ export const astrolabeServer: Feature = (server) => {
     push(StarPlateCMD, { $_points }, role);
   };
   const sendResult = (role: Role, $_code = 0) => push(StarPlateBackCMD, { $_code }, role);
-  const sendRefusal = (role: Role, why: number) => {
-    refuse(server, role, why);
+  const sendRefusal = (role: Role, refusal: number) => {
+    refuse(server, role, refusal);
     sendResult(role);
   };
   /** Ends the levels in progress whose time has passed. This strengthens the heroes. */
@@ -97,7 +97,7 @@ export const astrolabeServer: Feature = (server) => {
     for (const role of server.world.roles) if (role.server === serverId) finishLevels(role);
   });
 
-  requireUnlock(server, UNLOCK_RULE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
+  requireUnlock(server, OpenCVO.$_STAR_PLATE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
   answer(StarPlateUpCMD, (role, { id }) => {
     finishLevels(role);
     const { stars } = role.astrolabe;
@@ -157,7 +157,7 @@ export const astrolabeServer: Feature = (server) => {
   // Test roles have bought all levels except those that became available recently. Only the latest level of star 5 on
   // the first plate is still in progress.
   onGrowTo((role, level) => {
-    const delay = (level - opensAt(UNLOCK_RULE)) / 5;
+    const delay = (level - opensAt(OpenCVO.$_STAR_PLATE)) / 5;
     const isLit = ({ $_openCond }: Level) => Number($_openCond.split(',')[1]) + delay <= level;
     const stars = [...levelsByStar].map(([id, rows]) => ({ id, lv: rows.filter(isLit).length, end: 0 }));
     role.astrolabe.stars = stars.filter(({ lv }) => lv);

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { StarLabel } from '../../../src/growth/astrolabe/StarPlateConst';
 import {
   StarPlateChangeCVO,
@@ -11,7 +12,6 @@ import { block } from '../../tables/write';
 import { HOURGLASS, STARDUST } from './goods';
 import { describeStarSkill, starSkillId } from './skills';
 
-export const UNLOCK_RULE = 108;
 /**
  * Numbers of the plates. Plates 1 to 3 strengthen the heroes of the camp with the same number, plate 4 the main role
  * and the heroes without a camp.
@@ -89,7 +89,7 @@ const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
     lv: l + 1,
     row,
     needs,
-    opens: opensAt(UNLOCK_RULE) + ROW_LEVELS[row] + delay,
+    opens: opensAt(OpenCVO.$_STAR_PLATE) + ROW_LEVELS[row] + delay,
   })),
 );
 /** The role levels at which steps open. */

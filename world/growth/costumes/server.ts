@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   DressActiveCMD,
   DressCharmAwardCMD,
@@ -11,10 +12,10 @@ import { DressInfoData } from '../../../src/growth/costumes/records';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card as cardOf } from '../../content/cast';
 import { type Costume, costumes } from '../../content/costumes';
-import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { onValuesChanged, reward, spend } from '../../core/values';
@@ -62,8 +63,6 @@ declare module '../../server/World' {
   }
 }
 
-/** Unlock rule of costumes. */
-const UNLOCK_RULE = 66;
 const byId = new Map(costumes.map((costume) => [costume.id, costume]));
 /** Returns the costume and the number of stars that a table row stands for. */
 const findRow = (row: number): { costume: Costume; star: number } | undefined => {
@@ -76,14 +75,13 @@ const rowOf = ({ id, star }: Owned): number => 10 * id + star;
 const isOver = (server: GameServer, { start, seconds }: Owned): boolean =>
   seconds > 0 && start + seconds <= server.seconds;
 
-// While the line-up of a new role is created, `costumes` is still undefined.
-registerHeroStrength(({ costumes: own }: Partial<Role>, hero) =>
-  (own?.owned ?? [])
+registerHeroStrength((role, hero) =>
+  role.costumes.owned
     .filter((one) => canWear(one, heroCard(hero).id))
     .map((one) => attributesAt(byId.get(one.id) as Costume, one.star))
     .join('|'),
 );
-registerStrength('costumes', ({ costumes: own }: Partial<Role>) => charmRows.rows[own?.charmLevel ?? 0].$_attr);
+registerStrength('costumes', (role) => charmRows.rows[role.costumes.charmLevel].$_attr);
 
 /** Marks a costume as worn. Other costumes that the same heroes can wear are taken off. */
 function wear({ costumes: { owned } }: Role, chosen: Owned): void {
@@ -170,7 +168,7 @@ export const costumeServer: Feature = (server) => {
     for (const role of server.world.roles) if (role.server === serverId) expireCostumes(role);
   });
   followThings(server, (role, thing) => {
-    if (role.costumes && isHero(thing)) storeWornCostumes(server, role, [thing]);
+    if (isHero(thing)) storeWornCostumes(server, role, [thing]);
   });
 
   const mailCostume = (role: Role, costume: Costume) =>
@@ -180,7 +178,7 @@ export const costumeServer: Feature = (server) => {
       gains: `item,${itemOf(costume)},1`,
     });
   onValuesChanged(server, (role) => {
-    if (!role.costumes || role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_DRESS)) return;
     const { given } = role.costumes;
     for (const costume of costumeKinds) {
       if (given.includes(costume.id) || !hasReached(sourceOf(costume), role.values)) continue;
@@ -189,7 +187,7 @@ export const costumeServer: Feature = (server) => {
     }
   });
   eachDay((role) => {
-    if (role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_DRESS)) return;
     const day = server.openDayOf(role) % 7;
     for (const costume of costumeKinds) if (sourceOf(costume).weekday === day) mailCostume(role, costume);
   });
@@ -200,13 +198,13 @@ export const costumeServer: Feature = (server) => {
   answer(DressActiveCMD, (role, { id, $_itemId }) => {
     const found = findRow(id);
     const result = ($_isDone: number) => ({ id, $_itemId, $_isDone });
-    const refuseFor = (why: number) => {
-      refuse(server, role, why);
+    const refuseFor = (refusal: number) => {
+      refuse(server, role, refusal);
       return result(0);
     };
     if (found?.star !== 1 || itemOf(found.costume) !== $_itemId || !fitsSex(role, found.costume))
       return refuseFor(Refusal.WRONG);
-    if (role.values.f_level < opensAt(UNLOCK_RULE)) return refuseFor(Refusal.LEVEL);
+    if (!isOpen(server, role, OpenCVO.$_DRESS)) return refuseFor(Refusal.LEVEL);
     const { costume } = found;
     const { days = 0 } = sourceOf(costume);
     expireCostumes(role);
@@ -268,14 +266,14 @@ export const costumeServer: Feature = (server) => {
     const rewards = charmRows.rows.flatMap(({ $_award: gains }, id) => {
       return gains && id ? { id, gains, isReached: id <= charmLevel } : [];
     });
-    const $_result = claim(server, role, { claimed, rewards }, lv);
-    if (!$_result) sendState(role);
-    return { lv, $_result };
+    const refusal = claim(server, role, { claimed, rewards }, lv);
+    if (!refusal) sendState(role);
+    return { lv, $_result: refusal };
   });
 
   onGrowTo((role, level) => {
     role.costumes = { owned: [], charmLevel: 0, claimed: [], given: [] };
-    if (level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_DRESS)) return;
     const values = { ...role.values, f_level: level };
     const reached = costumes.filter((costume) => hasReached(sourceOf(costume), values));
     role.costumes.given = reached.map(({ id }) => id);

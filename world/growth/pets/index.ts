@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { glow, plate, shade, write } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
@@ -6,7 +7,7 @@ import { opensAt } from '../../content/curve';
 import type { WorldFeature } from '../../WorldFeature';
 import { defaultPet, pets } from './kinds';
 import { drawPet } from './look';
-import { petServer as server, UNLOCK_RULE } from './server';
+import { petServer as server } from './server';
 import { petRows } from './tables';
 
 /** Colours of the background on a pet's card, for the qualities 3 (blue) to 7 (gold). */
@@ -136,7 +137,7 @@ export const petFeature: WorldFeature = {
       15: '永久',
       16: '还没有这只宠物，看看下方如何获得吧',
       18: '{0}只宠物正在带回更多收益',
-      19: `${defaultPet.name}只是作伴；${opensAt(UNLOCK_RULE)}级时邮件会送来第一只宠物，带回更多收益哦。`,
+      19: `${defaultPet.name}只是作伴；${opensAt(OpenCVO.$_PET_DRESS)}级时邮件会送来第一只宠物，带回更多收益哦。`,
       20: '{0}开始跟随你了',
       21: '回收',
     },

@@ -1,12 +1,13 @@
 import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { PetDressCMD, PetDressInfoCMD } from '../../../src/growth/pets/messages';
 import { PetDressInfo } from '../../../src/growth/pets/records';
 import { idleBonuses } from '../../battle/flow/idleDrops';
 import { hasPrivilege } from '../../charge/privileges/server';
-import { opensAt } from '../../content/curve';
 import { petCostumeItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { onPayment } from '../../core/payments';
 import { onValuesChanged } from '../../core/values';
@@ -39,7 +40,6 @@ declare module '../../server/World' {
   }
 }
 
-export const UNLOCK_RULE = 117;
 const DAY = 24 * 60 * 60;
 /** Each week, players who do not own this pet get it for a few days, so that they find out what pets do. */
 const TRIAL_PET = 5;
@@ -48,14 +48,14 @@ const PRIVILEGE_PET = 7;
 /** Reward for using an item whose pet the player already has forever. */
 const DUPLICATE_REWARD = 'coin,100000';
 
-const ownedBy = (role: Partial<Role>, id: number) => role.pets?.owned.find((one) => one.id === id);
+const ownedBy = (role: Role, id: number) => role.pets.owned.find((one) => one.id === id);
 
 registerHeroStrength((role, hero) =>
-  fightersOf(role).includes(hero) ? (role.pets?.owned ?? []).map(({ id }) => attributesOf(id)).join('|') : '',
+  fightersOf(role).includes(hero) ? role.pets.owned.map(({ id }) => attributesOf(id)).join('|') : '',
 );
 // Only the pet that accompanies the player gives its skill, and only to heroes with a certain location.
 registerPassives((role, hero) => {
-  const shown = role.pets?.shown ?? 0;
+  const { shown } = role.pets;
   const pet = petDetails[shown - 1];
   return pet?.skill && pet.location === heroCard(hero).location ? [skillOf(shown)] : [];
 });
@@ -71,7 +71,7 @@ const CURRENCIES = {
 // Returns the bonuses on idle income by currency, per 10,000.
 idleBonuses.push((role) => {
   const sum: Record<string, number> = {};
-  for (const { id } of role.pets?.owned ?? []) {
+  for (const { id } of role.pets.owned) {
     for (const [name, percent] of Object.entries(petDetails[id - 1].bonus)) {
       const label = CURRENCIES[name as keyof typeof CURRENCIES];
       sum[label] = (sum[label] ?? 0) + 100 * percent;
@@ -131,9 +131,9 @@ export const petServer: Feature = (server) => {
     role.pets.given.push(id);
     const text = `${reason}，宠物“${pets[id - 1].name}”愿意与你同行。`;
     // If the pet screen is still locked, the player could not use the item. So unlock the pet immediately.
-    const isOpen = role.values.f_level >= opensAt(UNLOCK_RULE);
-    sendMail(server, role.id, { title: '新的伙伴', text, gains: isOpen ? `item,${petCostumeItem(id)},1` : '' });
-    if (isOpen) return;
+    const canUseItem = isOpen(server, role, OpenCVO.$_PET_DRESS);
+    sendMail(server, role.id, { title: '新的伙伴', text, gains: canUseItem ? `item,${petCostumeItem(id)},1` : '' });
+    if (canUseItem) return;
     addPet(role, id, 0, server.seconds);
     sendState(server, role);
   };
@@ -142,7 +142,7 @@ export const petServer: Feature = (server) => {
       giveOnce(role, PRIVILEGE_PET, petDetails[PRIVILEGE_PET - 1].from ?? '');
   };
   onValuesChanged(server, (role) => {
-    if (!role.pets || role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_PET_DRESS)) return;
     for (const [i, { reached, from = '' }] of petDetails.entries()) {
       if (reached && Number(role.values[reached[0]]) >= reached[1]) giveOnce(role, i + 1, from);
     }
@@ -159,7 +159,7 @@ export const petServer: Feature = (server) => {
       if (role.server === serverId && removeExpired(server, role)) sendState(server, role);
   });
   eachDay((role) => {
-    if (role.values.f_level < opensAt(UNLOCK_RULE) || server.openDayOf(role) % 7 !== 5) return;
+    if (!isOpen(server, role, OpenCVO.$_PET_DRESS) || server.openDayOf(role) % 7 !== 5) return;
     if (ownedBy(role, TRIAL_PET)) return;
     const { name } = pets[TRIAL_PET - 1];
     const text = `“${name}”想陪你${TRIAL_DAYS}天，看看它能带回多少收获。`;
@@ -169,7 +169,7 @@ export const petServer: Feature = (server) => {
   answer(PetDressInfoCMD, (role) => stateOf(role));
   answer(PetDressCMD, (role, { id }) => {
     removeExpired(server, role);
-    const isAllowed = !id || (role.values.f_level >= opensAt(UNLOCK_RULE) && !!ownedBy(role, id));
+    const isAllowed = !id || (isOpen(server, role, OpenCVO.$_PET_DRESS) && !!ownedBy(role, id));
     if (isAllowed) role.pets.shown = id;
     push(PetDressInfoCMD, stateOf(role), role);
     return { id, $_result: isAllowed ? 0 : Refusal.IMPOSSIBLE };
@@ -179,7 +179,7 @@ export const petServer: Feature = (server) => {
   // more than 5 levels above the one at which an average player buys it.
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
-    if (level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_PET_DRESS)) return;
     for (const [i, { reached, level: averageLevel }] of petDetails.entries()) {
       const isReached = reached && Number({ ...role.values, f_level: level }[reached[0]]) >= reached[1];
       if (isReached || (!reached && i + 1 !== PRIVILEGE_PET && level > averageLevel + 5))

@@ -1,21 +1,22 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import * as messages from '../../../src/growth/runes/messages';
 import { ShenwenInfo, XilianInfo } from '../../../src/growth/runes/records';
 import { RollType, Strengthening } from '../../../src/growth/runes/ShenwenConst';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { pick } from '../../content/pseudoRandom';
 import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { spend } from '../../core/values';
 import { fightersOf, registerStrength } from '../../hero/lineup/strength';
 import { changeItem, extraOf, followThings, giveItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import * as tables from './tables';
-import { Rule, rolledAttribute, typicalRune } from './typicalRune';
+import { rolledAttribute, typicalRune } from './typicalRune';
 
 /** A slot: id and value of its rolled attribute, and of the last roll if it has not been accepted yet. 0 means none. */
 interface Slot {
@@ -55,7 +56,6 @@ const upgradesOf = (role: Role, kind: number): RuneUpgrades => {
   role.runes[kind] ??= { exp: 0, holes: [] };
   return role.runes[kind];
 };
-const isOpen = (role: Role, rule: number): boolean => role.values.f_level >= opensAt(rule);
 
 // Attributes of a rune, calculated as in the client
 
@@ -142,7 +142,7 @@ function wear(server: GameServer, role: Role, position: number, item: number): n
   const before = itemsOf(role).find((thing) => thing.pos === position && baseOf(thing));
   const wanted = item ? itemsOf(role, item).find((thing) => baseOf(thing)) : undefined;
   const hasHero = fightersOf(role).some(({ pos }) => pos === position);
-  const isPossible = item ? wanted && hasHero && isOpen(role, Rule.RUNES) : before;
+  const isPossible = item ? wanted && hasHero && isOpen(server, role, OpenCVO.$_SHENWEN_QIANGHUA) : before;
   if (!isPossible) return Refusal.IMPOSSIBLE;
   const oldPosition = wanted?.pos ?? 0;
   if (before && before !== wanted) changeItem(server, role, before, { pos: oldPosition });
@@ -182,7 +182,7 @@ export const runeServer: Feature = (server) => {
 
   answer(messages.ShenwenActCMD, (role, { pos }) => {
     const item = tables.bases.rows.find(({ $_index }) => $_index === pos)?.id;
-    if (!isOpen(role, Rule.RUNES)) return { $_result: Refusal.LEVEL };
+    if (!isOpen(server, role, OpenCVO.$_SHENWEN_QIANGHUA)) return { $_result: Refusal.LEVEL };
     if (!item || runeOf(role, pos)) return { $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, tables.qualities.rows[0].$_material)) return { $_result: Refusal.ITEMS };
     giveItem(server, role, item);
@@ -195,11 +195,11 @@ export const runeServer: Feature = (server) => {
   /** Calls `upgrade` if the role meets the unlock rule and a hero wears the rune. Returns the answer for the client. */
   const upgradeWornRune = (role: Role, item: number, rule: number, upgrade: (thing: Thing) => number) => {
     const [thing] = itemsOf(role, item);
-    if (!isOpen(role, rule)) return { $_result: Refusal.LEVEL };
+    if (!isOpen(server, role, rule)) return { $_result: Refusal.LEVEL };
     return { $_result: thing?.pos && baseOf(thing) ? upgrade(thing) : Refusal.IMPOSSIBLE };
   };
   answer(messages.ShenwenStrengCMD, (role, { $_itemid, $_type }) =>
-    upgradeWornRune(role, $_itemid, Rule.RUNES, (thing) => {
+    upgradeWornRune(role, $_itemid, OpenCVO.$_SHENWEN_QIANGHUA, (thing) => {
       let levels = 0;
       const maxLevels = $_type === Strengthening.FIVE ? 5 : 1;
       while (levels < maxLevels && strengthen(server, role, thing)) levels++;
@@ -208,7 +208,7 @@ export const runeServer: Feature = (server) => {
     }),
   );
   answer(messages.ShenwenJieCMD, (role, { $_itemId }) =>
-    upgradeWornRune(role, $_itemId, Rule.RANKS, (thing) => {
+    upgradeWornRune(role, $_itemId, OpenCVO.$_SHENWEN_JINJIE, (thing) => {
       const rank = extraOf(thing, $_EXATTR_PHASE) + 1;
       const row = rankRow(rank);
       if (!row || rank > (baseOf(thing)?.$_maxLv ?? 0)) return Refusal.IMPOSSIBLE;
@@ -218,7 +218,7 @@ export const runeServer: Feature = (server) => {
     }),
   );
   answer(messages.ShenwenQualityCMD, (role, { $_itemId }) =>
-    upgradeWornRune(role, $_itemId, Rule.RANKS, (thing) => {
+    upgradeWornRune(role, $_itemId, OpenCVO.$_SHENWEN_JINJIE, (thing) => {
       const base = baseOf(thing);
       const next = baseByItem.get(base?.$_nextId ?? 0);
       if (!base || !next || extraOf(thing, $_EXATTR_PHASE) < base.$_maxLv) return Refusal.IMPOSSIBLE;
@@ -239,7 +239,7 @@ export const runeServer: Feature = (server) => {
     if ($_type === RollType.ACCEPT && slot.newType) {
       Object.assign(slot, { type: slot.newType, value: slot.newValue, newType: 0, newValue: 0 });
       changeItem(server, role, thing, { rolled: acceptedRolls(upgrades.holes) });
-    } else if ($_type === RollType.PLAIN && thing.pos && isOpen(role, Rule.ROLLS)) {
+    } else if ($_type === RollType.PLAIN && thing.pos && isOpen(server, role, OpenCVO.$_SHENWEN_XILIAN)) {
       const cost = `item,${STONE},${tables.ROLL_COSTS[$_xilianPos - 1]}`;
       if (spend(server, role, cost)) roll(server, base, slot, $_xilianPos);
     }

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
@@ -12,8 +13,6 @@ import {
   runeProgress,
 } from './tables';
 
-/** Unlock rules of runes, of their ranks and of re-rolling. */
-export const Rule = { RUNES: 33, RANKS: 34, ROLLS: 35 } as const;
 type Extra = Thing['extras'][number];
 
 /** The kind of rune that an average player wears at each battle position. The first position is the main role's. */
@@ -37,21 +36,22 @@ export const rolledAttribute = (slot: number, $_target: number, $_value: number)
  */
 export function typicalRune(level: number, position: number): { item: number; extras: Extra[] } | undefined {
   const kind = KINDS[position - 1];
-  const unlockLevel = opensAt(Rule.RUNES);
+  const unlockLevel = opensAt(OpenCVO.$_SHENWEN_QIANGHUA);
   if (level < unlockLevel || !kind) return undefined;
   const progress = runeProgress(level, unlockLevel);
   const item = runeForProgress(kind, progress);
-  const base = bases.find(item);
+  const base = bases.get(item);
   const extra = ($_type: number, $_value: number): Extra => ({ $_type, $_value, $_target: 0, $_desc: '' });
-  const slotCount = level < opensAt(Rule.ROLLS) ? 0 : (base?.$_xilianNum ?? 0);
+  const rank = level < opensAt(OpenCVO.$_SHENWEN_JINJIE) ? 0 : Math.floor(progress * RANKS_PER_GRADE);
+  const slotCount = level < opensAt(OpenCVO.$_SHENWEN_XILIAN) ? 0 : base.$_xilianNum;
   return {
     item,
     extras: [
       extra(ItemsConst.$_EXATTR_LEV, Math.floor(progress * LEVELS_PER_GRADE)),
-      extra(ItemsConst.$_EXATTR_PHASE, level < opensAt(Rule.RANKS) ? 0 : Math.floor(progress * RANKS_PER_GRADE)),
+      extra(ItemsConst.$_EXATTR_PHASE, rank),
       ...Array.from({ length: slotCount }, (_, i) => {
         const attribute = 1 + ((position + i) % ATTRIBUTE_COUNT);
-        const maxValue = (fullValue(i + 1, attribute) * (base?.$_xilianEff ?? 0)) / FULL_RATE;
+        const maxValue = (fullValue(i + 1, attribute) * base.$_xilianEff) / FULL_RATE;
         return rolledAttribute(i + 1, attribute, Math.floor(maxValue * AVERAGE_ROLL));
       }),
     ],

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
@@ -9,8 +10,6 @@ import { extraOf, type Thing } from '../../items/stores/things';
 import { spirits } from './cast';
 import { LAST_STAR, LAST_STEP, LEVELS_PER_STEP, levels, spiritRows, stars, steps } from './tables';
 
-/** Unlock rule of spirits. */
-export const UNLOCK_RULE = 86;
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_JUEXING, $_EXATTR_HERO_POS } = ItemsConst;
 
 export const isSpirit = ({ item }: Thing): boolean => kindOf(item).group === ItemsConst.$_GROUP_JINGLING;
@@ -96,8 +95,10 @@ export function wearerAttributes(spirit: OwnedSpirit, attributes: string): strin
 // Spirits of simulated players
 
 /** Returns how many spirits an average player of this role level has. */
-export const typicalCount = (level: number): number =>
-  level < opensAt(UNLOCK_RULE) ? 0 : Math.min(spirits.length, 3 + Math.floor((level - opensAt(UNLOCK_RULE)) / 4));
+export function typicalCount(level: number): number {
+  const levelsSinceUnlock = level - opensAt(OpenCVO.$_JINGLING);
+  return levelsSinceUnlock < 0 ? 0 : Math.min(spirits.length, 3 + Math.floor(levelsSinceUnlock / 4));
+}
 /** Returns how often an average player of this role level has awakened his spirits. */
 export const typicalStar = (level: number): number => Math.max(0, Math.min(LAST_STAR, Math.floor((level - 50) / 10)));
 /**
@@ -107,7 +108,7 @@ export const typicalStar = (level: number): number => Math.max(0, Math.min(LAST_
 export function typicalSpirit(id: number, level: number, position: number): OwnedSpirit | undefined {
   const count = typicalCount(level);
   if (position > count) return undefined;
-  const spiritLevel = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(UNLOCK_RULE)))));
+  const spiritLevel = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(OpenCVO.$_JINGLING)))));
   // The heroes of a player wear different spirits.
   const kind = 1 + ((Math.floor(count * pseudoRandom(id, 'spirits')) + position) % count);
   return { id: kind, level: spiritLevel, step: stepAt(spiritLevel), star: typicalStar(level) };

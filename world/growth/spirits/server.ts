@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   JingLingActiveBookCMD,
   JingLingCMD,
@@ -13,12 +14,13 @@ import { AttrVO } from '../../../src/hero/attributes/AttrVO';
 import { fightingPower } from '../../../src/hero/attributes/fight';
 import { HeroConst } from '../../../src/hero/cards/HeroConst';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { opensAt, systemPower } from '../../content/curve';
+import { systemPower } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { spiritItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { registerCompanion } from '../../core/players';
@@ -44,7 +46,6 @@ import {
   typicalCount,
   typicalSpirit,
   typicalStar,
-  UNLOCK_RULE,
   wearerAttributes,
 } from './growth';
 import { book, LAST_STEP, LEVELS_PER_STEP } from './tables';
@@ -65,8 +66,6 @@ declare module '../../server/World' {
   }
 }
 
-/** Unlock rule of the book of spirits. */
-const BOOK_RULE = 87;
 /** The first spirit and some material for levels. Players receive them by mail when spirits are unlocked. */
 const WELCOME = `item,${spiritItem(1)},1|item,40000051,20`;
 const LAST_LEVEL = LEVELS_PER_STEP * (LAST_STEP + 1);
@@ -88,10 +87,8 @@ const totalAttributes = (role: Role, thing: Thing): string =>
     .join('|');
 
 registerStrength('spirits', (role, position) => {
-  // A new role has no `spirits` yet, because its line-up is created first.
-  if (!(role as Partial<Role>).spirits) return '';
   const worn = wornAt(role, position);
-  const pairAttributes = role.spirits.pairs.map((id) => book.find(id)?.$_attr ?? '');
+  const pairAttributes = role.spirits.pairs.map((id) => book.get(id).$_attr);
   return [worn ? wearerAttributes(spiritOf(worn), totalAttributes(role, worn)) : '', ...pairAttributes]
     .filter(Boolean)
     .join('|');
@@ -154,7 +151,7 @@ export const spiritServer: Feature = (server) => {
   };
   onEnter((role) => push(JingLingCMD, stateOf(role), role));
   followThings(server, (role, thing) => {
-    if (!isSpirit(thing) || !(role as Partial<Role>).spirits) return;
+    if (!isSpirit(thing)) return;
     const { id } = spiritOf(thing);
     // A second spirit of the same kind is converted into dust.
     if (thing.count && itemsOf(role, thing.item)[0] !== thing) {
@@ -166,9 +163,8 @@ export const spiritServer: Feature = (server) => {
     sendState(role);
   });
   onValuesChanged(server, (role) => {
-    const { spirits: state } = role as Partial<Role>;
-    if (!state || state.isWelcome || role.values.f_level < opensAt(UNLOCK_RULE)) return;
-    state.isWelcome = true;
+    if (role.spirits.isWelcome || !isOpen(server, role, OpenCVO.$_JINGLING)) return;
+    role.spirits.isWelcome = true;
     const text = '一只精灵被你的勇气吸引，想与你同行。让英雄佩戴它，再到精灵之森选择它出战吧！';
     sendMail(server, role.id, { title: '精灵来访', text, gains: WELCOME });
   });
@@ -176,7 +172,7 @@ export const spiritServer: Feature = (server) => {
   /** Returns the role's spirit with this id. Undefined if there is none or if spirits are locked. */
   const findSpirit = (role: Role, id: number): Thing | undefined => {
     const thing = findItem(role, id);
-    return thing && isSpirit(thing) && role.values.f_level >= opensAt(UNLOCK_RULE) ? thing : undefined;
+    return thing && isSpirit(thing) && isOpen(server, role, OpenCVO.$_JINGLING) ? thing : undefined;
   };
   /** Selects the spirit that takes part in battles. */
   const selectFighter = (role: Role, chosen: Thing | undefined) => {
@@ -199,7 +195,7 @@ export const spiritServer: Feature = (server) => {
 
   answer(JingLingCMD, stateOf);
   answer(JingLingDressCMD, (role, { id, $_heroPos }) => {
-    const result = ($_result: number) => ({ id, $_heroPos, $_result });
+    const result = (refusal: number) => ({ id, $_heroPos, $_result: refusal });
     const thing = findSpirit(role, id);
     if (!thing || ($_heroPos && !fightersOf(role).some(({ pos }) => pos === $_heroPos))) return result(Refusal.WRONG);
     if (!$_heroPos && isFighting(thing)) return result(Refusal.IMPOSSIBLE);
@@ -215,12 +211,12 @@ export const spiritServer: Feature = (server) => {
   });
   answer(JingLingUpgradeCMD, (role, { id, $_lvCount }) => {
     const thing = findSpirit(role, id);
-    let $_result: number = thing && $_lvCount > 0 ? 0 : Refusal.WRONG;
-    for (let n = 0; thing && n < $_lvCount && !$_result; n++) {
+    let refusal: number = thing && $_lvCount > 0 ? 0 : Refusal.WRONG;
+    for (let n = 0; thing && n < $_lvCount && !refusal; n++) {
       const spirit = spiritOf(thing);
-      $_result = upgrade(role, thing, nextLevelCost(spirit), { level: spirit.level + 1 });
+      refusal = upgrade(role, thing, nextLevelCost(spirit), { level: spirit.level + 1 });
     }
-    return { id, $_lvCount, $_result };
+    return { id, $_lvCount, $_result: refusal };
   });
   answer(JingLingUpStepCMD, (role, { id }) => {
     const thing = findSpirit(role, id);
@@ -243,9 +239,9 @@ export const spiritServer: Feature = (server) => {
   });
   answer(JingLingActiveBookCMD, (role, { id }) => {
     const pair = book.find(id);
-    const result = ($_result: number) => ({ id, $_result });
+    const result = (refusal: number) => ({ id, $_result: refusal });
     const { known, pairs } = role.spirits;
-    if (!pair || role.values.f_level < opensAt(BOOK_RULE)) return result(Refusal.WRONG);
+    if (!pair || !isOpen(server, role, OpenCVO.$_JINGLING_BOOK)) return result(Refusal.WRONG);
     if (pairs.includes(id)) return result(Refusal.CLAIMED);
     if (![pair.$_leftId, pair.$_rightId].every((spirit) => !spirit || known.includes(spirit)))
       return result(Refusal.NOT_DONE);
@@ -260,7 +256,7 @@ export const spiritServer: Feature = (server) => {
     role.spirits = {
       known: spiritsOf(role).map((thing) => spiritOf(thing).id),
       pairs: [],
-      isWelcome: level >= opensAt(UNLOCK_RULE),
+      isWelcome: isOpen(server, role, OpenCVO.$_JINGLING),
     };
     const count = typicalCount(level);
     for (let id = 1; id <= count; id++) {

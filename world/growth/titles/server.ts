@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   TitleDataCMD,
   TitleDressCMD,
@@ -8,10 +9,10 @@ import {
 import { TitleListItem } from '../../../src/growth/titles/records';
 import { HeroConst } from '../../../src/hero/cards/HeroConst';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { opensAt } from '../../content/curve';
 import { titleItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { players, registerPlayerDetails } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
@@ -44,17 +45,14 @@ declare module '../../server/World' {
   }
 }
 
-/** Unlock rule of titles. */
-const UNLOCK_RULE = 77;
 const DAY = 24 * 60 * 60;
 /** Maximum number of items per request. */
 const MAX_COUNT = 99;
 
 const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);
 
-// While the line-up of a new role is created, `titles` is still undefined.
-registerStrength('titles', ({ titles: own }: Partial<Role>, position) =>
-  (own?.owned ?? [])
+registerStrength('titles', (role, position) =>
+  role.titles.owned
     .flatMap(({ id }) => {
       const title = findTitle(id);
       if (title?.mainRoleAttributes) return position === HeroConst.$_HERO_POS_MASTER ? title.mainRoleAttributes : [];
@@ -130,7 +128,7 @@ export const titleServer: Feature = (server) => {
   });
 
   const giveReachedTitles = (role: Role) => {
-    if (!role.titles || role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_CHENGHAO)) return;
     const { given } = role.titles;
     for (const title of titles) {
       if (given.includes(title.id) || !hasReached(title, role.values)) continue;
@@ -141,7 +139,7 @@ export const titleServer: Feature = (server) => {
   // During a request that replaces equipment, the power can be too high for a moment.
   onValuesChanged(server, (role) => server.atEndOfRequest(() => giveReachedTitles(role)));
   eachDay((role) => {
-    if (role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_CHENGHAO)) return;
     const rank = 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;
     const day = server.openDayOf(role);
     for (const title of titles) {
@@ -152,9 +150,9 @@ export const titleServer: Feature = (server) => {
   answer(TitleDataCMD, (role) => stateOf(role));
   answer(TitleUseCMD, (role, { $_itemId, num }) => {
     const title = titles.find(({ id }) => titleItem(id) === $_itemId);
-    const result = ($_result: number) => ({ $_itemId, num, $_result });
+    const result = (refusal: number) => ({ $_itemId, num, $_result: refusal });
     if (!title || num < 1 || num > MAX_COUNT) return result(Refusal.WRONG);
-    if (role.values.f_level < opensAt(UNLOCK_RULE)) return result(Refusal.LEVEL);
+    if (!isOpen(server, role, OpenCVO.$_CHENGHAO)) return result(Refusal.LEVEL);
     removeExpired(server, role);
     const existing = ownedBy(role, title.id);
     const maxItems = title.itemsUntilPermanent ?? (title.days ? Number.POSITIVE_INFINITY : 1);
@@ -170,7 +168,7 @@ export const titleServer: Feature = (server) => {
   });
   answer(TitleSaleCMD, (role, { $_itemId, num }) => {
     const title = titles.find(({ id }) => titleItem(id) === $_itemId);
-    const result = ($_result: number) => ({ $_itemId, num, $_result });
+    const result = (refusal: number) => ({ $_itemId, num, $_result: refusal });
     if (!title || num < 1 || num > MAX_COUNT) return result(Refusal.WRONG);
     if (ownedBy(role, title.id)?.seconds !== 0) return result(Refusal.IMPOSSIBLE);
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
@@ -193,7 +191,7 @@ export const titleServer: Feature = (server) => {
 
   onGrowTo((role, level) => {
     role.titles = { worn: 0, owned: [], given: [] };
-    if (level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_CHENGHAO)) return;
     const reached = titles.filter((title) => hasReached(title, { ...role.values, f_level: level }));
     for (const title of reached) activate(role, title, 1, server.seconds);
     role.titles.given = reached.map(({ id }) => id);

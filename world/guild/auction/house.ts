@@ -263,7 +263,7 @@ export function bid(server: GameServer, role: Role, { type, id, price, isFixedPr
   const lot = houseOf(server, role.server).lots.find((one) => one.id === id);
   if (!lot || lot.type !== type) return Refusal.OVER;
   if (!isFor(lot, role, type)) return Refusal.NO_RIGHT;
-  const refusal = refusalOf(lot, price, isFixedPrice);
+  const refusal = refusalFor(lot, price, isFixedPrice);
   if (refusal) {
     // The client's list may be outdated, so send it again.
     sendAuction(server, role, type);
@@ -280,7 +280,7 @@ export function bid(server: GameServer, role: Role, { type, id, price, isFixedPr
   return 0;
 }
 /** Returns the reason why a bid is refused, or 0. */
-function refusalOf(lot: Lot, price: number, isFixedPrice: boolean): number {
+function refusalFor(lot: Lot, price: number, isFixedPrice: boolean): number {
   const { most } = pricesOf(lot);
   if (lot.isSold) return Refusal.SOLD;
   if (isFixedPrice) return price === most ? 0 : Refusal.WRONG;

@@ -1,8 +1,9 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GbossGrabListCMD } from '../../../src/guild/boss/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { openingHours } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { playing } from '../../core/notices';
 import { rolesOn } from '../../core/players';
 import { removeAbsent, repeatWhile } from '../../core/viewers';
@@ -18,8 +19,6 @@ import { treasureReceivers, treasuresOf } from './treasures';
 
 // The course of the event: it begins, simulated members attack, and its end brings rewards
 
-/** Unlock rule of the guild boss. */
-const UNLOCK_RULE = 12;
 /** Interval in milliseconds at which the server updates the event while a player has the boss screen open. */
 const UPDATE_INTERVAL = 2000;
 
@@ -96,7 +95,7 @@ export const updateRegularly = repeatWhile(UPDATE_INTERVAL, (server) => {
 /** Runs the event up to now. Returns the reason why the player cannot take part in it, or 0 if he can. */
 export function refusalFor(server: GameServer, role: Role): number {
   if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
-  if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
+  if (!isOpen(server, role, OpenCVO.$_GUILD_BOSS)) return Refusal.LEVEL;
   advance(server, role.server);
   const hunt = huntOf(server, role.server);
   const guild = guildOf(server, role);

@@ -44,12 +44,12 @@ export const guildBossServer: Feature = (server) => {
     const viewers = viewersOf(server);
     viewers.delete(role);
     if (!$_isEnter) return;
-    const $_result = refusalFor(server, role);
-    if ($_result) return { $_result };
+    const refusal = refusalFor(server, role);
+    if (refusal) return { $_result: refusal };
     viewers.add(role);
     sendState(server, role);
     updateRegularly(server);
-    return { $_result };
+    return { $_result: 0 };
   });
   answer(GbossShowRoleInfosCMD, (role) => ({ $_roles: shownMembers(server, role) }));
   answer(GbossNoticeRecListCMD, (role) => newsFor(server, role));
@@ -57,14 +57,14 @@ export const guildBossServer: Feature = (server) => {
   // Fights
 
   answer(GbossAtkBossCMD, (role) => {
-    const $_result = attackBoss(server, role);
+    const refusal = attackBoss(server, role);
     const { attacks, rest } = progressOf(server, role);
-    return { $_result, $_bossAtkCnt: attacks, $_atkBossTs: rest };
+    return { $_result: refusal, $_bossAtkCnt: attacks, $_atkBossTs: rest };
   });
   answer(GbossGrabListCMD, (role) => ({ $_roles: targetList(server, role) }));
   answer(GbossAtkRoleCMD, (role, { $_tarRid }) => {
-    const $_result = attackPlayer(server, role, $_tarRid);
+    const refusal = attackPlayer(server, role, $_tarRid);
     const { grabs, restGrab } = progressOf(server, role);
-    return { $_result, $_roleAtkCnt: grabs, $_atkRoleTs: restGrab };
+    return { $_result: refusal, $_roleAtkCnt: grabs, $_atkRoleTs: restGrab };
   });
 };

@@ -1,7 +1,9 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GuildApplyJoinCMD, GuildDealApplyCMD } from '../../../src/guild/core/messages';
 import { GuildLabel } from '../../../src/guild/core/tables';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { ownPlayer, type Player, player, players } from '../../core/players';
@@ -24,7 +26,7 @@ import {
   realMembers,
   serverOf,
 } from './guilds';
-import { hasUnlockedGuilds, offerGuilds, sendApplicants, sendMembers } from './lists';
+import { offerGuilds, sendApplicants, sendMembers } from './lists';
 import { labelOf } from './tables';
 
 // How players found a guild or join one. They apply to a guild, and its leaders accept or reject them
@@ -50,7 +52,7 @@ export function found(server: GameServer, role: Role, guildName: string): number
   const isTooLong = [...name].length > Number(labelOf(GuildLabel.MAX_NAME_LENGTH));
   const price = role.values.f_vipLevel >= Number(labelOf(GuildLabel.VIP)) ? GuildLabel.VIP_PRICE : GuildLabel.PRICE;
   if (role.values.$_guildId) return Refusal.IMPOSSIBLE;
-  if (!hasUnlockedGuilds(role)) return Refusal.LEVEL;
+  if (!isOpen(server, role, OpenCVO.$_GUILD)) return Refusal.LEVEL;
   if (!name || isTooLong || /[<>\p{C}]/u.test(name) || isTaken) return Refusal.NAME;
   if (!spend(server, role, labelOf(price))) return Refusal.DIAMONDS;
   addNews(server, foundGuild(server, role, name), foundingNews, role);
@@ -107,7 +109,7 @@ export function guildToJoin(server: GameServer, role: Role, id: number): Guild |
  */
 export function apply(server: GameServer, role: Role, guild: Guild) {
   const applicant = ownPlayer(server, role);
-  if (!hasUnlockedGuilds(role)) return Refusal.LEVEL;
+  if (!isOpen(server, role, OpenCVO.$_GUILD)) return Refusal.LEVEL;
   if (applicant.power < guild.limit) return Refusal.NOT_DONE;
   if (!hasPlace(server, role, guild)) return Refusal.NO_PLACE;
   if (guild.isOpen) return join(server, role, guild, applicant);

@@ -1,11 +1,12 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GuildApplyListCMD, GuildListCMD, GuildMemListCMD } from '../../../src/guild/core/messages';
 import { GuildApplyInfo, GuildListInfo, GuildMemInfo } from '../../../src/guild/core/records';
 import { GuildJob } from '../../content/simulatedPlayers';
+import { isOpen } from '../../core/gates';
 import { type Player, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildList, leads, membersOf, realMembers } from './guilds';
-import { OPENING_LEVEL } from './tables';
 
 // The lists that players see: the members of a guild, its applicants, and all guilds
 
@@ -61,8 +62,8 @@ export const guildListFor = (server: GameServer, role: Role) => ({
     });
   }),
 });
-export const hasUnlockedGuilds = (role: Role): boolean => role.values.f_level >= OPENING_LEVEL;
 /** Sends the list of guilds to a player who can join one. */
 export function offerGuilds(server: GameServer, role: Role): void {
-  if (hasUnlockedGuilds(role) && !role.values.$_guildId) server.push(GuildListCMD, guildListFor(server, role), role);
+  if (role.values.$_guildId || !isOpen(server, role, OpenCVO.$_GUILD)) return;
+  server.push(GuildListCMD, guildListFor(server, role), role);
 }

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   GuildAddExpTipsCMD,
   GuildApplyFightLimitCMD,
@@ -37,8 +38,7 @@ import { apply, found, guildToJoin, judgeApplicants, simulateApplications, withd
 import { appoint, raiseLevel, setAutoJoin, setDescription, setPowerLimit } from './leaders';
 import { dismiss, dissolve, leave } from './leaving';
 import { applicantList, guildListFor, memberList, offerGuilds, sendApplicants } from './lists';
-import { UNLOCK_RULE } from './tables';
-import { joinTestGuild } from './testers';
+import { growRole } from './testers';
 
 export const guildServer: Feature = (server) => {
   const { answer, push, rolePart } = server;
@@ -72,7 +72,7 @@ export const guildServer: Feature = (server) => {
 
   // Finding and joining a guild
 
-  onUnlock(server, UNLOCK_RULE, (role) => offerGuilds(server, role));
+  onUnlock(server, OpenCVO.$_GUILD, (role) => offerGuilds(server, role));
   answer(GuildListCMD, (role) => guildListFor(server, role));
   answer(GuildCreateCMD, (role, { $_name }) => found(server, role, $_name));
   answer(GuildApplyJoinCMD, (role, { $_guildId, $_isApply }) => {
@@ -129,5 +129,5 @@ export const guildServer: Feature = (server) => {
 
   // Test roles
 
-  server.onGrowTo((role) => joinTestGuild(server, role));
+  server.onGrowTo((role) => growRole(server, role));
 };

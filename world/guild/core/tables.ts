@@ -1,15 +1,9 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { GuildDepartCVO, GuildLabel, GuildLevCVO } from '../../../src/guild/core/tables';
 import { HelpLabel } from '../../../src/guild/help/tables';
-import { opensAt } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { maxGuildMembers } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
-
-/** Unlock rule of guilds. */
-export const UNLOCK_RULE = 2;
-/** Role level at which guilds are unlocked. */
-export const OPENING_LEVEL = opensAt(UNLOCK_RULE);
 
 const LAST_LEVEL = 10;
 const levelNumbers = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);

@@ -19,7 +19,7 @@ const GUILD_NUMBER = 4;
 const MASTER_DAY = 30;
 
 /** Makes a test role a member of a guild that has the usual level for this day, applicants and news. */
-export function joinTestGuild(server: GameServer, role: Role): void {
+export function growRole(server: GameServer, role: Role): void {
   const day = server.openDayOf(role);
   const guild = guildAt(server, guildId(role.server, GUILD_NUMBER), day);
   if (!guild) return;

@@ -52,9 +52,9 @@ export const dungeonServer: Feature = (server) => {
     if (!guild || !rowOf(id)) return { id, $_result: Refusal.WRONG };
     const { level, killers } = dungeonOf(server, guild);
     const rewards = [{ id, gains: rowOf(id).$_passReward, isReached: id < level || !!killers[id] }];
-    const $_result = claim(server, role, { claimed: role.guildDungeon.claimed, rewards }, id);
-    if (!$_result) sendAttempts(server, role);
-    return { id, $_result };
+    const refusal = claim(server, role, { claimed: role.guildDungeon.claimed, rewards }, id);
+    if (!refusal) sendAttempts(server, role);
+    return { id, $_result: refusal };
   });
 
   // Test roles have claimed all rewards except the last one.

@@ -1,7 +1,8 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GwardConst } from '../../../src/guild/guard/GwardConst';
 import { type Outcome, startFight } from '../../battle/pvp/fights';
-import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { type Player, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -17,16 +18,14 @@ import { MAX_FIGHTS } from './tables';
 const { $_COMBAT_TYPE_ATK: ATTACK, $_COMBAT_TYPE_SHE: REVENGE, $_COMBAT_TYPE_ASSIST: ASSIST } = GwardConst;
 /** Number of this mode in the messages about fights between players. */
 export const MODE = 1;
-/** Unlock rule of the guild guard. */
-const UNLOCK_RULE = 5;
 const REVENGE_SCORE = 12;
 const VICTORY_GAINS = 'guild_coin,40';
 const DEFEAT_GAINS = 'guild_coin,10';
 
 /** Returns why the player cannot begin a fight of this kind, or 0 if he can. */
-function refusal(server: GameServer, role: Role, kind: number): number {
+function refusalFor(server: GameServer, role: Role, kind: number): number {
   if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
-  if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
+  if (!isOpen(server, role, OpenCVO.$_GWARD_VIEW)) return Refusal.LEVEL;
   const guard = currentGuard(server, role);
   if (!isRunning(server, guard)) return Refusal.CLOSED;
   restoreAttacks(server, role);
@@ -40,30 +39,30 @@ function start(server: GameServer, role: Role, kind: number, foe: Player, about:
 // These functions begin a fight. They return 0, or the reason why this is not possible
 
 export function attack(server: GameServer, role: Role, enemy: number): number {
-  const why = refusal(server, role, ATTACK);
+  const refusal = refusalFor(server, role, ATTACK);
   const target = role.guildGuard.targets.find(({ id }) => id === enemy);
   const foe = player(server, role, enemy);
-  if (why || !target?.score || !foe || foe.guildId === role.values.$_guildId) return why || Refusal.WRONG;
+  if (refusal || !target?.score || !foe || foe.guildId === role.values.$_guildId) return refusal || Refusal.WRONG;
   start(server, role, ATTACK, foe, { score: target.score });
   return 0;
 }
 export function takeRevenge(server: GameServer, role: Role, enemy: number): number {
-  const why = refusal(server, role, REVENGE);
+  const refusal = refusalFor(server, role, REVENGE);
   const foe = player(server, role, enemy);
-  const isOpen = role.guildGuard.breaches.includes(enemy);
-  if (why || !isOpen || !foe) return why || Refusal.AVENGED;
+  const isUnavenged = role.guildGuard.breaches.includes(enemy);
+  if (refusal || !isUnavenged || !foe) return refusal || Refusal.AVENGED;
   start(server, role, REVENGE, foe, { score: REVENGE_SCORE });
   return 0;
 }
 /** `caller` is the id of the member who has called for help against the enemy. */
 export function help(server: GameServer, role: Role, caller: number, enemy: number): number {
-  const why = refusal(server, role, ASSIST);
+  const refusal = refusalFor(server, role, ASSIST);
   const call = guildCalls(server, role).find(({ by, foe }) => by === caller && foe === enemy);
   const foe = player(server, role, enemy);
-  if (why || !call || !foe || call.by === role.id) {
+  if (refusal || !call || !foe || call.by === role.id) {
     // The player's list may be out of date, because the client gets it only once a minute.
     sendGuardDuty(server, role);
-    return why || Refusal.AVENGED;
+    return refusal || Refusal.AVENGED;
   }
   start(server, role, ASSIST, foe, { score: HELP_SCORE, by: call.by });
   return 0;

@@ -9,7 +9,7 @@ import { guildOf } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { sendOwnState, sendToAll } from './lists';
 import { BOX, claimableItems, endRequests, helpOf, isComplete, recordHelp } from './requests';
-import { CHAT_COOLDOWN, FREE_HELPS, MAX_REQUESTS, PAID_HELPS, rowOf } from './tables';
+import { CHAT_COOLDOWN, FREE_HELPS, MAX_REQUESTS, PAID_HELPS, requestableItems } from './tables';
 
 // What a player can do: request items, call for help in the chat, help others, and claim the items.
 // The functions return 0, or the reason why this is not possible
@@ -25,7 +25,7 @@ export function addRequest(server: GameServer, role: Role, id: number, pos: numb
   const guild = guildOf(server, role);
   const { guildHelp } = role;
   if (!guild) return Refusal.IMPOSSIBLE;
-  if (!rowOf(id) || pos < 1 || pos > MAX_REQUESTS) return Refusal.WRONG;
+  if (!requestableItems.find(id) || pos < 1 || pos > MAX_REQUESTS) return Refusal.WRONG;
   if (guildHelp.requests >= MAX_REQUESTS) return Refusal.ATTEMPTS;
   const { requests } = helpOf(server, guild);
   if (requests.some((one) => one.player === role.id && (one.id === id || one.pos === pos))) return Refusal.WRONG;

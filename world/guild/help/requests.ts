@@ -6,7 +6,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, membersOf, simulatedMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
-import { MAX_REQUESTS, requestableItems, rowOf } from './tables';
+import { MAX_REQUESTS, requestableItems } from './tables';
 
 // The requests of a guild's members. They last until midnight. Simulated members also make requests, and help others
 
@@ -72,7 +72,7 @@ const TEST_REQUESTS = 3;
 
 /** Returns the part of a player's data that is reset every day. */
 export const newDay = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
-export const isComplete = ({ id, progress }: Request) => progress >= (rowOf(id)?.$_helpAllCount ?? 0);
+export const isComplete = ({ id, progress }: Request) => progress >= requestableItems.get(id).$_helpAllCount;
 
 /**
  * Returns the guild's requests and records. Before that, it removes the requests of earlier days and adds what simulated
@@ -99,12 +99,11 @@ export function recordHelp(help: GuildHelp, request: Request, from: number, time
 
 /** Returns the items of a request that the player can claim. Each help brings an equal part of the requested number. */
 export function claimableItems({ id, progress }: Request, { guildHelp: { claimed } }: Role): string {
-  const row = rowOf(id);
-  if (!row) return '';
-  const [{ count }] = gainsOf(row.$_gainItem);
-  const countFor = (helps: number) => Math.floor((count * helps) / row.$_helpAllCount);
+  const { $_gainItem, $_helpAllCount } = requestableItems.get(id);
+  const [{ count }] = gainsOf($_gainItem);
+  const countFor = (helps: number) => Math.floor((count * helps) / $_helpAllCount);
   const claimable = countFor(progress) - countFor(claimed[id] ?? 0);
-  return claimable > 0 ? row.$_gainItem.replace(/\d+$/, `${claimable}`) : '';
+  return claimable > 0 ? $_gainItem.replace(/\d+$/, `${claimable}`) : '';
 }
 /** Mails a player the unclaimed items of his requests that have ended. */
 function mailUnclaimedItems(server: GameServer, role: Role, requests: readonly Request[]): void {

@@ -40,10 +40,10 @@ export const helpServer: Feature = (server) => {
   });
 
   answer(GuildHelpReqCMD, (role, { id, $_pos, $_sendMsgFlag }) => {
-    const $_result = addRequest(server, role, id, $_pos);
+    const refusal = addRequest(server, role, id, $_pos);
     // Ignore the result of the call: the request is valid even if the cooldown of the chat prevents it.
-    if (!$_result && $_sendMsgFlag === GuildHelpConst.$_SEND_MSG_SURE) callForHelp(server, role);
-    return { id, $_pos, $_sendMsgFlag, $_result };
+    if (!refusal && $_sendMsgFlag === GuildHelpConst.$_SEND_MSG_SURE) callForHelp(server, role);
+    return { id, $_pos, $_sendMsgFlag, $_result: refusal };
   });
   answer(GuildHelpSendMsgCMD, (role) => ({ $_result: callForHelp(server, role) }));
   answer(GuildHelpHelpCMD, (role, { id, $_playerId }) => ({

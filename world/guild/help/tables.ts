@@ -11,7 +11,6 @@ export const requestableItems = block(
     $_helpAllCount: HELPS_PER_REQUEST,
   })),
 );
-export const rowOf = (id: number) => requestableItems.find(id);
 
 const numberOf = (label: number) => Number(labelOf(label));
 // How often a member can make requests, help for free, and help for diamonds, per day

@@ -98,13 +98,13 @@ export function finishAttack(
   server: GameServer,
   role: Role,
   { isWin, foe, about }: Outcome,
-): { $_result: number; gains?: string } {
-  if (!canMine(server, role) || !foe) return { $_result: Refusal.IMPOSSIBLE };
+): { refusal: number; gains?: string } {
+  if (!canMine(server, role) || !foe) return { refusal: Refusal.IMPOSSIBLE };
   restore(server, role);
-  if (role.mining.attacks.count < 1) return { $_result: Refusal.ATTEMPTS };
+  if (role.mining.attacks.count < 1) return { refusal: Refusal.ATTEMPTS };
   role.mining.attacks.count--;
   sendSupplies(server, role);
   finishFight(server, ownPlayer(server, role), foe, { isWin, time: server.seconds });
   const { $_battleWinGain, $_battleLoseGain } = points.rows[about.point];
-  return { $_result: 0, gains: isWin ? $_battleWinGain : $_battleLoseGain };
+  return { refusal: 0, gains: isWin ? $_battleWinGain : $_battleLoseGain };
 }

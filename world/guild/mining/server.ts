@@ -68,8 +68,8 @@ export const miningServer: Feature = (server) => {
   });
   answer(GMingMoveCMD, (role, { $_point }) => {
     const way = wayTo(server, role, $_point);
-    const $_result = walk(server, role, way);
-    return { $_point, $_result, $_points: $_result ? [] : way };
+    const refusal = walk(server, role, way);
+    return { $_point, $_result: refusal, $_points: refusal ? [] : way };
   });
   answer(GMingGetPitCMD, (role, { $_point, $_pit }) => ({
     $_point,
@@ -91,9 +91,9 @@ export const miningServer: Feature = (server) => {
   });
   answer(GMingAtkCMD, (role, request) => {
     const fight = closeFight(server, role, FIGHT_KIND, request.$_isWin);
-    const { $_result, gains = '' } = fight ? finishAttack(server, role, fight) : { $_result: Refusal.LATE };
+    const { refusal, gains = '' } = fight ? finishAttack(server, role, fight) : { refusal: Refusal.LATE };
     reward(server, role, gains);
-    return { ...request, $_result };
+    return { ...request, $_result: refusal };
   });
   answer(GMingRecordCMD, (role) => sendFights(server, role));
 

@@ -23,7 +23,7 @@ import { raiseSkill } from './skills';
 import { skills } from './tables';
 import { countNewDeeds, openTargetBox, sendTargets, targetClaims } from './targets';
 import { bestMembers, claimTask, openBox, ranking, sendTasksFor, taskInfos } from './tasks';
-import { growTo } from './testers';
+import { growRole } from './testers';
 import { claimWeekReward, expiredWeekClaims, lastWeekClaims, weekInfos } from './weekRewards';
 
 addMemberFields((role) => {
@@ -56,8 +56,6 @@ export const programmeServer: Feature = (server) => {
   });
   server.eachMinute((serverId, minute) => actForSimulatedMembers(server, serverId, minute));
   onDeed(server, (role, deed) => {
-    // Deeds of a new role can be counted before `programme` exists.
-    if (!role.programme?.week) return;
     countNewDeeds(server, role, deed);
     if (role.values.$_guildId) sendTasksFor(server, role, deed);
   });
@@ -115,7 +113,7 @@ export const programmeServer: Feature = (server) => {
 
   // Test roles
 
-  server.onGrowTo((role, level) => growTo(server, role, level));
+  server.onGrowTo((role, level) => growRole(server, role, level));
   server.onCollect('improve', ({ ask, untilNothingChanges }) => {
     // Raise all skills in turn, one level at a time.
     const ids = new Set(skills.rows.map(({ id }) => id));

@@ -14,7 +14,7 @@ const SKILL_KINDS = [1, 2, 3, 4];
 // The skills for his location strengthen a hero, and so do all technologies.
 registerStrength('guild', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
-  if (!hero || !role.programme) return '';
+  if (!hero) return '';
   const { location } = heroCard(hero);
   const skills = SKILL_KINDS.flatMap((kind) => {
     const id = skillId(location, kind);

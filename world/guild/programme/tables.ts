@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   GuildDonateCVO,
   GuildHuoyueGainCVO,
@@ -11,11 +12,10 @@ import {
   GuildTargetTaskCVO,
 } from '../../../src/guild/core/tables';
 import { Location, locationInText } from '../../content/cast';
-import { attributes, systemPower } from '../../content/curve';
+import { attributes, opensAt, systemPower } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
-import { OPENING_LEVEL } from '../core/tables';
 import { technologyShare } from '../science/balance';
 
 // Donations. Twenty average members open two boxes a day and bring the guild about 500 experience
@@ -43,6 +43,8 @@ const SKILL_KINDS = [
 ] as const;
 const LOCATIONS = Object.values(Location);
 const HEROES = 5;
+/** Role level at which guilds are unlocked. */
+const OPENING_LEVEL = opensAt(OpenCVO.$_GUILD);
 const ROLE_LEVELS_PER_SKILL_LEVEL = 1.5;
 const roleLevelFor = (skillLevel: number) => OPENING_LEVEL + ROLE_LEVELS_PER_SKILL_LEVEL * skillLevel;
 /** Returns the skill level of an average player with this role level. */

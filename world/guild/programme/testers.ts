@@ -13,7 +13,7 @@ import { averageSkillLevel, skills, targetDeeds, targets } from './tables';
 const pastDaysOf = (server: GameServer) => weekday(server) - 1;
 
 /** Gives a test role and its guild what they would usually have on this day of the week. */
-export function growTo(server: GameServer, role: Role, level: number): void {
+export function growRole(server: GameServer, role: Role, level: number): void {
   const { programme } = role;
   programme.skills = averageSkills(level);
   Object.assign(programme, { counted: { ...role.deeds }, since: todaysStart(role) });

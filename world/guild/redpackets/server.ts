@@ -112,7 +112,7 @@ export const redPacketServer: Feature = (server) => {
     if (guild) for (const member of realMembers(server, guild)) sendInfo(member);
   });
   answer(GuildRedPacketBuyCMD, (role, { $_val }) => {
-    const result = ($_result: number) => ({ $_bought: $_val, $_result });
+    const result = (refusal: number) => ({ $_bought: $_val, $_result: refusal });
     const guild = guildOf(server, role);
     if (!guild) return result(Refusal.IMPOSSIBLE);
     if (!packetOf(GOLD, $_val)) return result(Refusal.WRONG);

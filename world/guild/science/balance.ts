@@ -1,7 +1,5 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { opensAt } from '../../content/curve';
-
-/** Unlock rule of the technologies. */
-export const UNLOCK_RULE = 125;
 
 /**
  * Heroes gain power from guild skills and guild technologies. Of this power, the technologies provide at most this
@@ -12,4 +10,4 @@ const MAX_SHARE = 0.3;
 const GROWTH_LEVELS = 25;
 /** Returns the share of the technologies at a role level, from 0 to `MAX_SHARE`. */
 export const technologyShare = (level: number): number =>
-  MAX_SHARE * Math.min(1, Math.max(0, (level - opensAt(UNLOCK_RULE)) / GROWTH_LEVELS));
+  MAX_SHARE * Math.min(1, Math.max(0, (level - opensAt(OpenCVO.$_GSCIENCE)) / GROWTH_LEVELS));

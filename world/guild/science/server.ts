@@ -1,14 +1,15 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GScienceCMD, GScienceTupoCMD, GScienceUpgradeCMD } from '../../../src/guild/science/messages';
 import { GScienceInfo } from '../../../src/guild/science/records';
 import { idleBonuses } from '../../battle/flow/idleDrops';
 import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { reward, spend } from '../../core/values';
 import { sendStrength } from '../../hero/lineup/strength';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter } from '../core/guilds';
-import { UNLOCK_RULE } from './balance';
 import { BLUEPRINT, NOTES } from './goods';
 import { averageProgress, levels, phases, rows, technologies, types } from './tables';
 
@@ -19,7 +20,7 @@ declare module '../../server/World' {
   }
 }
 
-const stateOf = (role: Role, id: number) => role.science?.[id] ?? { lv: 0, phase: 0 };
+const stateOf = (role: Role, id: number) => role.science[id] ?? { lv: 0, phase: 0 };
 const levelRow = (id: number, lv: number) => levels.rows.find((row) => row.id === id && row.lv === lv);
 const phaseRow = (id: number, phase: number) => phases.rows.find((row) => row.id === id && row.$_phase === phase);
 /** Total bonus of a role's technologies as attribute text, either for his heroes or for his idle income. */
@@ -54,7 +55,7 @@ export const scienceServer: Feature = (server) => {
   onMemberEnter(server, sendState);
   answer(GScienceCMD, sendState);
   onGrowTo((role, level) => {
-    if (level < opensAt(UNLOCK_RULE)) return;
+    if (level < opensAt(OpenCVO.$_GSCIENCE)) return;
     role.science = Object.fromEntries(
       technologies.map((technology) => [technology.id, averageProgress(technology, level)]),
     );
@@ -63,10 +64,10 @@ export const scienceServer: Feature = (server) => {
 
   /** Checks the conditions of the next level or phase and pays its price. Returns 0 or the reason for a refusal. */
   const pay = (role: Role, guild: Guild | undefined, id: number, step: { $_conds?: unknown; $_cost?: unknown }) => {
-    const type = rows.find(id)?.$_type;
+    const type = rows.get(id).$_type;
     const typeConditions = types.rows.find(({ $_type }) => $_type === type)?.$_conds;
     if (!guild) return Refusal.IMPOSSIBLE;
-    if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.NOT_OPEN;
+    if (!isOpen(server, role, OpenCVO.$_GSCIENCE)) return Refusal.NOT_OPEN;
     if (guild.level < Math.max(guildLevelIn(`${typeConditions}`), guildLevelIn(`${step.$_conds}`)))
       return Refusal.NOT_DONE;
     return spend(server, role, `${step.$_cost}`) ? 0 : Refusal.ITEMS;
@@ -78,21 +79,21 @@ export const scienceServer: Feature = (server) => {
     const state = stateOf(role, id);
     const step = levelRow(id, state.lv);
     const isPossible = step && levelRow(id, state.lv + 1) && !needsBreakthrough(id, state);
-    const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
-    if ($_result) return { $_result, $_kejiId: id, lv: state.lv };
+    const refusal = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
+    if (refusal) return { $_result: refusal, $_kejiId: id, lv: state.lv };
     role.science[id] = { ...state, lv: state.lv + 1 };
     sendStrength(server, role);
-    return { $_result, $_kejiId: id, lv: state.lv + 1 };
+    return { $_result: 0, $_kejiId: id, lv: state.lv + 1 };
   });
   answer(GScienceTupoCMD, (role, { $_kejiId: id }) => {
     const state = stateOf(role, id);
     const step = phaseRow(id, state.phase);
     const isPossible = step && phaseRow(id, state.phase + 1) && needsBreakthrough(id, state);
-    const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
-    if ($_result) return { $_result, $_kejiId: id, $_phase: state.phase };
+    const refusal = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
+    if (refusal) return { $_result: refusal, $_kejiId: id, $_phase: state.phase };
     role.science[id] = { ...state, phase: state.phase + 1 };
     sendStrength(server, role);
-    return { $_result, $_kejiId: id, $_phase: state.phase + 1 };
+    return { $_result: 0, $_kejiId: id, $_phase: state.phase + 1 };
   });
 
   server.onCollect('improve', ({ role, repeat }) => {

@@ -1,9 +1,10 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GScienceConst } from '../../../src/guild/science/GScienceConst';
 import { GScienceCVO, GScienceLvCVO, GScienceTupoCVO, GScienceTypeCVO } from '../../../src/guild/science/tables';
 import { attributes, opensAt, systemPower } from '../../content/curve';
 import { roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
-import { technologyShare, UNLOCK_RULE } from './balance';
+import { technologyShare } from './balance';
 import { BLUEPRINT, NOTES } from './goods';
 
 const { $_TYPE_1: ATTACK, $_TYPE_2: DEFENCE, $_TYPE_3: LIFE, $_TYPE_4: INCOME } = GScienceConst;
@@ -13,7 +14,7 @@ const BREAKTHROUGH_LEVELS = [3, 6, 9];
 const PHASES = BREAKTHROUGH_LEVELS.length;
 const HEROES_IN_LINEUP = 5;
 /** Role level that unlocks the technologies. */
-const FIRST_LEVEL = opensAt(UNLOCK_RULE);
+const FIRST_LEVEL = opensAt(OpenCVO.$_GSCIENCE);
 /** Role level at which an average player has completed all technologies. */
 const LAST_LEVEL = 93;
 

@@ -79,6 +79,6 @@ export function endFight(server: GameServer, role: Role, { isWin, about }: Outco
   const match = contest?.from === from ? findMatch(contest, guild) : undefined;
   if (match) applyResult(server, role, match, { by: role.id, at, difficulty, end: server.seconds }, isWin);
   else notice(server, tooLate, [], role);
-  const row = difficulties.find(difficulty);
-  return { gains: `${(isWin ? row?.$_winReward : row?.$_lossReward) ?? ''}` };
+  const { $_winReward, $_lossReward } = difficulties.get(difficulty);
+  return { gains: isWin ? $_winReward : $_lossReward };
 }

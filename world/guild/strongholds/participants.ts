@@ -1,6 +1,7 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { weekday } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
+import { isOpen } from '../../core/gates';
 import type { Player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -11,11 +12,7 @@ import { PLACES, points, WEDNESDAY_PLACES } from './tables';
 
 // Which guilds and members take part in a contest
 
-/** Unlock rule of the contest. */
-const UNLOCK_RULE = 104;
 const WEDNESDAY = 3;
-
-export const isUnlockedAt = (level: number): boolean => level >= opensAt(UNLOCK_RULE);
 
 /** Creates a contest. `viewer` can be any role of the server; it is only needed to call `guildList`. */
 export function newContest(server: GameServer, viewer: Role, from: number, until: number): Contest {
@@ -37,7 +34,10 @@ function newSide(server: GameServer, { id, name, members }: GuildListEntry, from
   const isReal = (one: Player) => !!server.realRole(one.id);
   // Real players get a place first.
   const candidates = [...members].sort((a, b) => Number(isReal(b)) - Number(isReal(a)) || b.power - a.power);
-  const eligible = candidates.filter((one) => isUnlockedAt(one.level) || !isReal(one));
+  const eligible = candidates.filter(({ id }) => {
+    const role = server.realRole(id);
+    return !role || isOpen(server, role, OpenCVO.$_GPOINT);
+  });
   const places = weekday(server, server.dayOf(from)) === WEDNESDAY ? WEDNESDAY_PLACES : PLACES;
   // The strongest members defend the last strongholds. In a small guild, a member defends several.
   const strongest = [...candidates].sort((a, b) => b.power - a.power).slice(0, points.rows.length);
@@ -66,7 +66,7 @@ export function takePlace(server: GameServer, role: Role): boolean {
   if (members.includes(role.id)) return true;
   const isOnOtherSide = contest.pairs.some(({ sides }) => sides.some((side) => side.members.includes(role.id)));
   const weakest = members.findLastIndex((id) => !server.realRole(id));
-  if (contest.isOver || isOnOtherSide || !isUnlockedAt(role.values.f_level) || weakest < 0) return false;
+  if (contest.isOver || isOnOtherSide || !isOpen(server, role, OpenCVO.$_GPOINT) || weakest < 0) return false;
   members[weakest] = role.id;
   return true;
 }

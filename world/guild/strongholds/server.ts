@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   GPointBuffUpCMD,
   GPointChallengeCMD,
@@ -8,7 +9,7 @@ import {
 } from '../../../src/guild/strongholds/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { onFightEnd } from '../../battle/pvp/fights';
-import { onValuesChanged } from '../../core/values';
+import { onUnlock } from '../../core/gates';
 import { registerGuildHours } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import { followLeaving, onMemberEnter } from '../core/guilds';
@@ -16,7 +17,6 @@ import { challenge, endFight, FIGHT_KIND } from './challenges';
 import { advance, sendState, updateRegularly } from './course';
 import { sendMap, strongholdDetails, viewersOf } from './map';
 import { newsFor } from './news';
-import { isUnlockedAt } from './participants';
 import { buyBonus, claimReward, mailReward, newProgress, progressOf } from './progress';
 
 registerGuildHours(DailyActivityId.$_GPOINT, 'strongholds');
@@ -34,9 +34,8 @@ export const strongholdServer: Feature = (server) => {
     sendState(server, role);
   });
   // A member who reaches the required level during a contest gets a place. `sendState` tells his client.
-  onValuesChanged(server, (role, { f_level }, before) => {
-    const hasUnlocked = f_level && !isUnlockedAt(before) && isUnlockedAt(role.values.f_level);
-    if (hasUnlocked && role.values.$_guildId) sendState(server, role);
+  onUnlock(server, OpenCVO.$_GPOINT, (role) => {
+    if (role.values.$_guildId) sendState(server, role);
   });
   answer(GPointEnterViewCMD, (role, { type: isOpened }) => {
     viewersOf(server).delete(role);
@@ -59,8 +58,8 @@ export const strongholdServer: Feature = (server) => {
 
   answer(GPointChallengeCMD, (role, { id, $_type }) => ({ $_result: challenge(server, role, id - 1, $_type) }));
   answer(GPointBuffUpCMD, (role) => {
-    const $_result = buyBonus(server, role);
-    return { $_result, $_buffLv: progressOf(server, role).buff };
+    const refusal = buyBonus(server, role);
+    return { $_result: refusal, $_buffLv: progressOf(server, role).buff };
   });
   answer(GPointGetRewardCMD, (role) => ({ $_result: claimReward(server, role) }));
   // Mail the reward when a player leaves his guild, because he can no longer claim it then.

@@ -46,8 +46,7 @@ export const difficulties = block(GPointDiffcultCVO, [
 /** Returns the number of flags that a guild takes with a victory at this difficulty. */
 export const flagsFor = (difficulty: number): number => difficulties.find(difficulty)?.$_tagCount ?? 0;
 /** Returns the factor by which the defenders are stronger or weaker than usual at this difficulty. */
-export const strengthOf = (difficulty: number): number =>
-  (difficulties.find(difficulty)?.$_upPercent ?? FULL_RATE) / FULL_RATE;
+export const strengthOf = (difficulty: number): number => difficulties.get(difficulty).$_upPercent / FULL_RATE;
 
 /** Ids of the rewards. Every participant gets `WIN` or `LOSS`. The `…_MASTER` and `…_VICE` rewards are additional. */
 export const Prize = { WIN: 1, LOSS: 2, WIN_MASTER: 3, WIN_VICE: 4, LOSS_MASTER: 5, LOSS_VICE: 6 } as const;
@@ -60,8 +59,8 @@ const rewards = block(GPointRewardCVO, [
   { id: Prize.LOSS_VICE, $_reward: 'gold,10' },
 ]);
 export function prize(id: number): string {
-  const { $_titleId, $_reward = '' } = rewards.find(id) ?? {};
-  return $_titleId ? `item,${$_titleId},1|${$_reward}` : `${$_reward}`;
+  const { $_titleId, $_reward } = rewards.get(id);
+  return $_titleId ? `item,${$_titleId},1|${$_reward}` : $_reward;
 }
 
 /** Increase of the attributes for each purchased level: 400 means 4 %. */

@@ -59,7 +59,7 @@ export function boxesOf(server: GameServer, role: Role): GuildBoxes {
 }
 
 /** Returns the reason why the player cannot open a box now, or 0 if he can. */
-function boxRefusal(server: GameServer, role: Role): number {
+function refusalFor(server: GameServer, role: Role): number {
   const { war } = warOf(server);
   const isOpen = openingHours(server, 'guildWarBoxes').isOpen && server.seconds >= war.until;
   if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
@@ -72,7 +72,7 @@ function boxRefusal(server: GameServer, role: Role): number {
  * the player cannot open any.
  */
 export function openBox(server: GameServer, role: Role, index: number): GuildBattleBoxData | undefined {
-  const refusal = boxRefusal(server, role) || (index < 0 || index >= BOXES ? Refusal.WRONG : 0);
+  const refusal = refusalFor(server, role) || (index < 0 || index >= BOXES ? Refusal.WRONG : 0);
   if (refusal) {
     refuse(server, role, refusal);
     return undefined;

@@ -1,7 +1,8 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GuildBattleFocusMemberCMD, GuildTaxCMD } from '../../../src/guild/war/messages';
 import { lastOpeningHours, openingHours } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import type { GameServer } from '../../server/GameServer';
@@ -15,8 +16,6 @@ import { type GuildWar, lastMarkOf, sendProgress } from './wars';
 
 // The course of the war: it begins, guilds take chapters from each other, and its end brings rewards and taxes
 
-/** Unlock rule of the war. */
-const UNLOCK_RULE = 84;
 /** Seconds after which the capture of a chapter is no longer announced. */
 const MAX_NEWS_AGE = 120;
 
@@ -107,6 +106,6 @@ export function sendState(server: GameServer, role: Role, { war, simulation }: W
 /** Returns the reason why the player cannot take part in the war now, or 0 if he can. */
 export function refusalFor(server: GameServer, role: Role): number {
   if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
-  if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
+  if (!isOpen(server, role, OpenCVO.$_GUILD_BATTLE)) return Refusal.NOT_OPEN;
   return openingHours(server, 'guildWar').isOpen ? 0 : Refusal.CLOSED;
 }

@@ -69,8 +69,8 @@ export const guildWarServer: Feature = (server) => {
   answer(GuildBattleChallengeCMD, (role, { $_index }) => ({ $_result: challenge(server, role, $_index) }));
   answer(GuildBattleBuyCMD, (role) => ({ $_result: buyChallenge(server, role) }));
   answer(GuildBattleFocusCMD, (role, { $_index }) => {
-    const $_result = markChapter(server, role, $_index);
-    return { $_result, $_focusTime: lastMarkOf(warOf(server).war, role.values.$_guildId).at };
+    const refusal = markChapter(server, role, $_index);
+    return { $_result: refusal, $_focusTime: lastMarkOf(warOf(server).war, role.values.$_guildId).at };
   });
 
   // Participants and rankings

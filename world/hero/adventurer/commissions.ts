@@ -1,11 +1,11 @@
 import { YongzheGuildTaskCMD } from '../../../src/hero/adventurer/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { opensAt } from '../../content/curve';
 import type { Deed } from '../../content/deeds';
 import { findGood } from '../../content/goods';
 import type { Claims } from '../../core/claims';
 import { type Deeds, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { players } from '../../core/players';
 import { rewardAndShow } from '../../core/values';
 import { itemsOf } from '../../items/stores/things';
@@ -79,7 +79,7 @@ export function claimReward(server: GameServer, role: Role, kindId: number, targ
   const kind = kinds.find(({ id }) => id === kindId);
   const tier = tiers.rows.find(({ $_taskType, $_index }) => $_taskType === kindId && $_index === target);
   const { claimed } = role.adventurer;
-  if (!kind || !tier || role.values.f_level < opensAt(COMMISSIONS_RULE)) return Refusal.NOT_OPEN;
+  if (!kind || !tier || !isOpen(server, role, COMMISSIONS_RULE)) return Refusal.NOT_OPEN;
   if (target !== (claimed[kindId] ?? 0) + 1) return Refusal.CLAIMED;
   if (!isReached(server, role, kind, tier.$_value)) return Refusal.NOT_DONE;
   claimed[kindId] = target;
@@ -87,8 +87,11 @@ export function claimReward(server: GameServer, role: Role, kindId: number, targ
   sendCommissions(server, role, [kind]);
   return 0;
 }
-/** Marks the earned rewards as claimed, except the last one of each commission and those of weekly commissions. */
-export function skipOldRewards(server: GameServer, role: Role): void {
+/**
+ * Marks the rewards that a test role has earned as claimed, except those of weekly commissions. The last reward of each
+ * commission also stays, so that the role has something to claim.
+ */
+export function growRole(server: GameServer, role: Role): void {
   for (const kind of kinds) {
     if (kind.isWeekly) continue;
     const reached = kind.targets.filter((target) => isReached(server, role, kind, target));
@@ -99,7 +102,7 @@ export function skipOldRewards(server: GameServer, role: Role): void {
 /** If the week of the weekly commissions is over, returns their unclaimed rewards. */
 export function endedClaims(server: GameServer, role: Role): Claims[] {
   const { week, claimed } = role.adventurer;
-  if (!week || week === server.weekOf() || role.values.f_level < opensAt(COMMISSIONS_RULE)) return [];
+  if (!week || week === server.weekOf() || !isOpen(server, role, COMMISSIONS_RULE)) return [];
   return kinds
     .filter(({ isWeekly }) => isWeekly)
     .map((kind) => {

@@ -1,11 +1,13 @@
-import { opensAt, systemPower } from '../../content/curve';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
+import { systemPower } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { spend } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { sendStrength } from '../lineup/strength';
-import { grades, LAST_RANK, rankPower, ranks, UNLOCK_RULE } from './tables';
+import { grades, LAST_RANK, rankPower, ranks } from './tables';
 
 // The player's rank and grade as an adventurer. Both cost items and strengthen all fighting heroes
 
@@ -19,7 +21,6 @@ export function gradeOf(role: Role): { $_grade: number; lv: number } {
 }
 /** Returns the attributes that each fighting hero gains from the rank and the grade. */
 export function strengthOf({ adventurer }: Role): string {
-  if (!adventurer) return '';
   const ofRank = ranks.rows.slice(0, adventurer.rank).map(({ $_addAttr }) => $_addAttr);
   const ofGrade = grades.rows
     .slice(0, adventurer.steps)
@@ -36,7 +37,7 @@ export function averageRank(level: number): number {
 
 /** Takes the cost, which is undefined after the last rank or grade. Returns 0, or the reason why the server refuses. */
 function pay(server: GameServer, role: Role, cost: string | undefined): number {
-  if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
+  if (!isOpen(server, role, OpenCVO.$_MAOXIAN_WEIJIE)) return Refusal.LEVEL;
   return cost && spend(server, role, cost) ? 0 : Refusal.ITEMS;
 }
 /** Raises the rank by one. Returns 0, or the reason why the server refuses. */

@@ -1,14 +1,14 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   YongzheExchangeCMD,
   YongzheGuildTaskAwardCMD,
   YongzheMaoxianzheCMD,
   YongzheWeijieCMD,
 } from '../../../src/hero/adventurer/messages';
-import { opensAt } from '../../content/curve';
 import { mailUnclaimed } from '../../core/claims';
 import { onDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { requireUnlock } from '../../core/gates';
+import { isOpen, requireUnlock } from '../../core/gates';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import { registerStrength } from '../lineup/strength';
@@ -17,13 +17,13 @@ import {
   type CommissionProgress,
   claimReward,
   endedClaims,
+  growRole,
   newProgress,
   sendCommissions,
   sendProgressOf,
-  skipOldRewards,
 } from './commissions';
 import { averageRank, gradeOf, raiseGrade, raiseRank, strengthOf } from './ranks';
-import { BADGE, MEDAL, tiers, trades, UNLOCK_RULE } from './tables';
+import { BADGE, MEDAL, tiers, trades } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -54,9 +54,7 @@ export const adventurers: Feature = (server) => {
     beginWeek(server, role);
     sendCommissions(server, role);
   });
-  onDeed(server, (role, deed) => {
-    if (role.adventurer) sendProgressOf(server, role, deed);
-  });
+  onDeed(server, (role, deed) => sendProgressOf(server, role, deed));
   answer(YongzheGuildTaskAwardCMD, (role, { $_taskType, $_index }) => ({
     $_result: claimReward(server, role, $_taskType, $_index),
   }));
@@ -64,14 +62,14 @@ export const adventurers: Feature = (server) => {
   // Rank, grade and exchange
 
   answer(YongzheMaoxianzheCMD, (role) => {
-    const $_result = raiseRank(server, role);
-    return { $_result, lv: role.adventurer.rank };
+    const refusal = raiseRank(server, role);
+    return { $_result: refusal, lv: role.adventurer.rank };
   });
   answer(YongzheWeijieCMD, (role) => {
-    const $_result = raiseGrade(server, role);
-    return { $_result, ...gradeOf(role) };
+    const refusal = raiseGrade(server, role);
+    return { $_result: refusal, ...gradeOf(role) };
   });
-  requireUnlock(server, UNLOCK_RULE, YongzheExchangeCMD);
+  requireUnlock(server, OpenCVO.$_MAOXIAN_WEIJIE, YongzheExchangeCMD);
   answer(YongzheExchangeCMD, (role, { id, $_count }) => {
     const trade = trades.find(id);
     if (!trade || $_count < 1 || !spend(server, role, trade.$_loss, $_count)) return { $_result: Refusal.ITEMS };
@@ -83,9 +81,8 @@ export const adventurers: Feature = (server) => {
 
   onGrowTo((role, level) => {
     role.adventurer.rank = averageRank(level);
-    // The last reward of each commission stays, so that a test role has something to claim.
-    skipOldRewards(server, role);
-    if (level >= opensAt(UNLOCK_RULE))
+    growRole(server, role);
+    if (isOpen(server, role, OpenCVO.$_MAOXIAN_WEIJIE))
       reward(server, role, `item,${BADGE},${2 * level}|item,${MEDAL},${Math.round(level / 10)}`);
   });
   onCollect('claim', ({ ask }) => {

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   MaoxianzheCVO,
   WeijieCVO,
@@ -13,9 +14,7 @@ import { amounts, good, registerGoods } from '../../content/goods';
 import { Owner, ownItem, ownRule } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
-/** Unlock rule of the adventurers' guild. */
-export const UNLOCK_RULE = 41;
-/** Unlock rule of its commissions. */
+/** Unlock rule of the commissions. */
 export const COMMISSIONS_RULE = ownRule(Owner.HEROES, 1);
 
 export const BADGE = ownItem(Owner.HEROES, 601);
@@ -76,8 +75,8 @@ export const grades = block(
 );
 
 const constants = block(YongzheConstCVO, [
-  { id: YongzheConst.$_OPEN_DATA_ID_WEIJIE, $_value: `${UNLOCK_RULE}` },
-  { id: YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE, $_value: `${UNLOCK_RULE}` },
+  { id: YongzheConst.$_OPEN_DATA_ID_WEIJIE, $_value: `${OpenCVO.$_MAOXIAN_WEIJIE}` },
+  { id: YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE, $_value: `${OpenCVO.$_MAOXIAN_WEIJIE}` },
   { id: YongzheConst.$_OPEN_DATA_ID_TASK, $_value: `${COMMISSIONS_RULE}` },
 ]);
 

@@ -37,7 +37,7 @@ import type { Role } from '../../server/World';
 import { fightersOf } from '../lineup/strength';
 import { kindOfSlot, MAX_LEVELS } from './balance';
 import { labelOf, losses, pairOf, skills, steps } from './tables';
-import { giveAverageEquipment, isSlotOpen, masterOf, qualityOf, roll, slotOf, wornAt } from './worn';
+import { growRole, isSlotOpen, masterOf, qualityOf, roll, slotOf, wornAt } from './worn';
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
 const POSITIONS = 5;
@@ -249,7 +249,7 @@ function drop(server: GameServer, role: Role, treasure: Thing, socket: number): 
 export const equipmentServer: Feature = (server) => {
   const { answer, onGrowTo } = server;
   followThings(server, (role, thing) => roll(server, role, thing));
-  onGrowTo((role, level) => giveAverageEquipment(server, role, level));
+  onGrowTo((role, level) => growRole(server, role, level));
 
   answer(EquipWearCMD, (role, wearing) => {
     if (wearHandlers.some((run) => run(server, role, wearing))) return;

@@ -203,7 +203,7 @@ const labels = block(LabelCVO, [
   { id: EqmLabel.DROP_PRICE, $_valueStr: `${TONGS.worth}` },
 ]);
 
-export const labelOf = (id: number): string => labels.find(id)?.$_valueStr ?? '';
+export const labelOf = (id: number): string => labels.get(id).$_valueStr;
 /** Returns the value for a key in a label such as `4,1|5,2`. */
 export const pairOf = (label: number, key: number): number =>
   Number(new RegExp(`(?:^|\\|)${key},(\\d+)`).exec(labelOf(label))?.[1] ?? 0);

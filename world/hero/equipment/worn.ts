@@ -106,7 +106,7 @@ export function isSlotOpen(role: Role, position: number, slot: number): boolean 
  * Gives a test role the equipment of an average player, but leaves out some of its last levels, so that the tester can
  * add them.
  */
-export function giveAverageEquipment(server: GameServer, role: Role, level: number): void {
+export function growRole(server: GameServer, role: Role, level: number): void {
   const quality = Number(
     Object.entries(TREASURE_LEVELS).findLast(([, averageLevel]) => averageLevel <= level)?.[0] ?? 2,
   );

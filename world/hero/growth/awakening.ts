@@ -1,8 +1,10 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { HeroJueXingAllCMD, HeroJueXingCMD } from '../../../src/hero/lineup/messages';
 import { qualities } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
+import { isOpen } from '../../core/gates';
 import { amountHeld, spend } from '../../core/values';
 import { changeItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
@@ -16,13 +18,11 @@ export interface Progress {
   /** Progress towards the next level. */
   num: number;
 }
-/** Unlock rule of awakening. */
-const UNLOCK_RULE = 121;
 const POSITIONS = [1, 2, 3, 4, 5];
 /** Minimum and maximum progress that one press of the button brings. */
 const [MIN_PROGRESS, MAX_PROGRESS] = [8, 12];
 
-const progressOf = (role: Role, position: number): Progress => role.growth?.awakening[position] ?? { lv: 0, num: 0 };
+const progressOf = (role: Role, position: number): Progress => role.growth.awakening[position] ?? { lv: 0, num: 0 };
 
 registerStrength('awakening', (role, position) =>
   awakeningLevels(position)
@@ -43,7 +43,7 @@ export const awakening: Feature = (server) => {
     );
   });
   onGrowTo((role, level) => {
-    const lv = Math.min(LAST_AWAKENING_LEVEL, Math.max(0, Math.floor((level - opensAt(UNLOCK_RULE)) / 3)));
+    const lv = Math.min(LAST_AWAKENING_LEVEL, Math.max(0, Math.floor((level - opensAt(OpenCVO.$_HERO_JUEXING)) / 3)));
     role.growth.awakening = Object.fromEntries(POSITIONS.map((position) => [position, { lv, num: 0 }]));
   });
 
@@ -53,7 +53,7 @@ export const awakening: Feature = (server) => {
     const next = awakeningLevels($_pos)[before.lv];
     const hero = fightersOf(role).find(({ pos }) => pos === $_pos);
     const crystal = findGood(CRYSTAL);
-    const canAwaken = hero && next && crystal && role.values.f_level >= opensAt(UNLOCK_RULE);
+    const canAwaken = hero && next && crystal && isOpen(server, role, OpenCVO.$_HERO_JUEXING);
     if (canAwaken && qualities[heroCard(hero).quality].star >= 5) {
       // Ten presses end early when a new level is reached. The player does not pay for the remaining ones.
       let presses = 0;

@@ -1,10 +1,11 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { HeroExchangeCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, Location, qualities } from '../../content/cast';
-import { opensAt } from '../../content/curve';
 import { totalsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
 import { changeItem, findItem, giveItem, isSpare, itemsOf, type Thing } from '../../items/stores/things';
@@ -15,8 +16,6 @@ import { heroCard, isHero } from '../lineup/strength';
 import { MIRROR } from './goods';
 
 const { $_EXATTR_TUPO } = ItemsConst;
-/** Unlock rule of the exchange. */
-const UNLOCK_RULE = 74;
 const LAST_BATTLE_POSITION = 5;
 
 /**
@@ -44,8 +43,8 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
 export const heroHouse: Feature = (server) => {
   const { answer, onGrowTo } = server;
   // Give test roles what two exchanges of six-star heroes cost: ten mirrors, and a copy of each new hero.
-  onGrowTo((role, level) => {
-    if (level < opensAt(UNLOCK_RULE)) return;
+  onGrowTo((role) => {
+    if (!isOpen(server, role, OpenCVO.$_HERO_EXCHANGE)) return;
     giveItem(server, role, MIRROR.id, 10);
     giveItem(server, role, heroItem(107), 1);
     giveItem(server, role, heroItem(108), 1);

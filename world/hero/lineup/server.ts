@@ -13,10 +13,10 @@ import {
 } from '../../../src/hero/lineup/messages';
 import { RoleFcChangeCMD } from '../../../src/login/messages';
 import { heroes, Location, partners } from '../../content/cast';
-import { opensAt } from '../../content/curve';
 import { heroItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { onValuesChanged, setValues, spend } from '../../core/values';
 import { isSingle } from '../../items/stores/kinds';
 import { changeItem, findItem, followThings, itemsOf, type Thing } from '../../items/stores/things';
@@ -127,15 +127,15 @@ function shownChange(now: Attributes, before: Attributes, id: number): number {
 
 // Positions
 
-const isOpen = (role: Role, position: number): boolean =>
+const isPositionOpen = (role: Role, position: number): boolean =>
   position > ASSIST_OFFSET ? position - ASSIST_OFFSET <= role.values.f_assistCnt : position <= role.values.f_battleCnt;
 
 /** Returns whether the player may move a hero to a position. */
 function canMove(role: Role, hero: Thing, position: number): boolean {
   if (heroCard(hero).location === Location.MAIN) return false;
   if (position === OUTSIDE) return hero.pos > 0;
-  const exists = positions.rows.some(({ id }) => id === position);
-  if (!exists || position === MASTER || position === hero.pos || !isOpen(role, position)) return false;
+  if (!positions.find(position) || !isPositionOpen(role, position)) return false;
+  if (position === MASTER || position === hero.pos) return false;
   // Only one hero of each card can fight or be an assistant.
   return !itemsOf(role, hero.item).some((other) => other !== hero && other.pos > 0 && other.pos !== position);
 }
@@ -172,10 +172,9 @@ function withCombinationSkill(role: Role): number[] {
   });
 }
 
-/** Opens the positions that are unlocked by the role level. */
+/** Opens the positions that the role has unlocked. The first two have no unlock rule. */
 function openPositions(server: GameServer, role: Role): void {
-  const isReached = ({ $_openId }: { $_openId: number }) => !$_openId || opensAt($_openId) <= role.values.f_level;
-  const open = positions.rows.filter(isReached);
+  const open = positions.rows.filter(({ $_openId }) => isOpen(server, role, $_openId));
   const f_battleCnt = open.filter(({ id }) => id < ASSIST_OFFSET).length;
   const f_assistCnt = open.length - f_battleCnt;
   const { values } = role;
@@ -199,10 +198,10 @@ function onItemChanged(server: GameServer, role: Role, thing: Thing): void {
 export const lineup: Feature = (server) => {
   const { rolePart, eachRole, onEnter, onGrowTo, answer, push } = server;
   followThings(server, (role, thing) => {
-    if (role.heroes && isSingle(thing.item)) onItemChanged(server, role, thing);
+    if (isSingle(thing.item)) onItemChanged(server, role, thing);
   });
   onValuesChanged(server, (role, { f_level }) => {
-    if (f_level === undefined || !role.heroes) return;
+    if (f_level === undefined) return;
     openPositions(server, role);
     updatePower(server, role);
   });
@@ -240,7 +239,7 @@ export const lineup: Feature = (server) => {
     const row = positions.find($_heroPos);
     const isNext = [role.values.f_battleCnt + 1, role.values.f_assistCnt + ASSIST_OFFSET + 1].includes($_heroPos);
     if (!row || !isNext) return Refusal.WRONG;
-    if (opensAt(row.$_openId) > role.values.f_level) return Refusal.LEVEL;
+    if (!isOpen(server, role, row.$_openId)) return Refusal.LEVEL;
     if (!spend(server, role, row.$_loss)) return undefined;
     const countKey = $_heroPos > ASSIST_OFFSET ? 'f_assistCnt' : 'f_battleCnt';
     setValues(server, role, { [countKey]: role.values[countKey] + 1 });

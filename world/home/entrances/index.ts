@@ -7,7 +7,7 @@ import { entrances as list } from './list';
 
 /** Returns a short text that says when the mode opens. */
 function openingText(rule: number): string {
-  const { $_conds = '', $_serverDay = 0 } = unlocks.find(rule) ?? {};
+  const { $_conds, $_serverDay } = unlocks.get(rule);
   const [kind, minimum] = $_conds.split(',');
   if (kind === 'vip') return `VIP${minimum}开启`;
   return $_serverDay > 1 ? `${minimum}级，开服第${$_serverDay}天开启` : `${minimum}级开启`;

@@ -1,13 +1,15 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { HuishouConst as Kind } from '../../../src/items/recycle/HuishouConst';
 import { Label } from '../../../src/items/recycle/tables';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../../../src/items/stores/messages';
 import { card } from '../../content/cast';
-import { averageHero, opensAt } from '../../content/curve';
+import { averageHero } from '../../content/curve';
 import { averageTier, equipment, findGood, totalsOf } from '../../content/goods';
 import { heroItem, piece } from '../../content/ids';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { reward, spend } from '../../core/values';
 import { isSpirit } from '../../growth/spirits/growth';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -19,9 +21,7 @@ import { spentOn, starOf } from './growth';
 import { labels, SALE_DAYS } from './tables';
 
 const { $_GROUP_HERO, $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_TUPO, f_isEqm, f_isBaowu } = ItemsConst;
-/** Id of the unlock rule of treasures. */
-const TREASURES_RULE = 70;
-const textOf = (label: number) => labels.find(label)?.$_valueStr ?? '';
+const textOf = (label: number) => labels.get(label).$_valueStr;
 
 /**
  * For a decomposed item, the player gets materials and everything that he has spent on its upgrades. For a reborn item,
@@ -44,7 +44,7 @@ export const recycling: Feature = (server) => {
       const extras = { [$_EXATTR_LEV]: 10 * slot, [$_EXATTR_REFINE]: slot };
       giveItem(server, role, equipment(slot, Math.max(1, averageTier(level) - 1)), 1, { extras });
     }
-    if (level < opensAt(TREASURES_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_EQM_QH_BW)) return;
     for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) {
       for (const quality of [2, 3, 3, 4]) giveItem(server, role, piece(slot, quality));
     }

@@ -105,7 +105,7 @@ export const shops: Feature = (server) => {
 
   // When the player reaches a new level, replace the goods that are outdated at this level.
   onValuesChanged(server, (role, { f_level }) => {
-    if (!f_level || !role.shop) return;
+    if (!f_level) return;
     for (const tab of shopTabs.rows.filter(canRefresh)) {
       const state = role.shop.tabs[keyOf(tab)];
       const shown = goodsOf(tab).filter(({ id }) => state?.goods.includes(id));
@@ -144,8 +144,8 @@ export const shops: Feature = (server) => {
 
   answer(ShopBuyCMD, (role, { id, $_count }) => {
     const notBought = { id, $_count, $_bought: 0 };
-    const refuseFor = (reason: number) => {
-      refuse(server, role, reason);
+    const refuseFor = (refusal: number) => {
+      refuse(server, role, refusal);
       return notBought;
     };
     const row = shopGoods.find(id);

@@ -1,4 +1,5 @@
 import { QuanMingConst as Kind } from '../../../src/activity/goalrace/QuanMingConst';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/tables';
@@ -206,18 +207,18 @@ const fromLevel = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc
 const exchange: Row = { $_type: 2 };
 /** By item id, the unlock rule of the function that needs the item. Players can buy the item when the rule is met. */
 const ruleOfItem: Readonly<Record<number, number>> = {
-  [common(31)]: 28,
-  [common(32)]: 71,
-  [common(41)]: 33,
-  [common(42)]: 35,
-  [common(51)]: 86,
-  [common(52)]: 86,
-  [common(61)]: 121,
-  [common(62)]: 78,
-  [common(67)]: 39,
-  [common(68)]: 14,
-  [common(71)]: 14,
-  [common(72)]: 14,
+  [common(31)]: OpenCVO.$_EQM_JL_EQM,
+  [common(32)]: OpenCVO.$_EQM_JL_BW,
+  [common(41)]: OpenCVO.$_SHENWEN_QIANGHUA,
+  [common(42)]: OpenCVO.$_SHENWEN_XILIAN,
+  [common(51)]: OpenCVO.$_JINGLING,
+  [common(52)]: OpenCVO.$_JINGLING,
+  [common(61)]: OpenCVO.$_HERO_JUEXING,
+  [common(62)]: OpenCVO.$_HERO_SOUL,
+  [common(67)]: OpenCVO.$_REWARD_TASK,
+  [common(68)]: OpenCVO.$_DILAO,
+  [common(71)]: OpenCVO.$_DILAO,
+  [common(72)]: OpenCVO.$_DILAO,
 };
 
 /**

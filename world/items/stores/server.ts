@@ -17,7 +17,7 @@ import type { Role } from '../../server/World';
 import { choices, randomContents, SOUL_BOX } from './gifts';
 import { recipes } from './tables';
 import { CAPACITY, changeItem, findItem, itemsOf, splitForMessages } from './things';
-import { giveFirstHeroes, giveTypicalItems } from './typicalItems';
+import { giveFirstHeroes, growRole } from './typicalItems';
 
 /** By item id, functions that return the rewards for using one item. Features add the functions for their items. */
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
@@ -39,7 +39,7 @@ export const itemStores: Feature = (server) => {
   eachRole((role) => {
     if (!itemsOf(role).length) giveFirstHeroes(server, role);
   });
-  onGrowTo((role, level) => giveTypicalItems(server, role, level));
+  onGrowTo((role, level) => growRole(server, role, level));
 
   const sendUseCounts = (role: Role) => {
     const counts = Object.entries(role.items.uses).map(([item, count]) => [Number(item), count] as const);

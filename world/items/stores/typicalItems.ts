@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, heroes, mainRoles, qualities } from '../../content/cast';
 import { averageHero, opensAt, phaseAt } from '../../content/curve';
@@ -13,8 +14,6 @@ const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EQUIE } 
 const FIRST_COMPANION = 103;
 /** Lowest position of an assistant. */
 const FIRST_ASSISTANT = 11;
-/** Id of the unlock rule of treasures. */
-const TREASURES_RULE = 70;
 
 /** Returns the card of the main role, which depends on the sex that the player has chosen. */
 export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
@@ -28,7 +27,7 @@ export function giveFirstHeroes(server: GameServer, role: Role): void {
 }
 
 /** Gives a test role the items that an average player has at this level. */
-export function giveTypicalItems(server: GameServer, role: Role, level: number): void {
+export function growRole(server: GameServer, role: Role, level: number): void {
   role.items.things = [];
   const { f_battleCnt, f_assistCnt, $_combatBases } = role.values;
   const average = averageHero(level);
@@ -74,7 +73,7 @@ function giveWornEquipment(server: GameServer, role: Role, pos: number, level: n
       extras: { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: Math.floor(level / 10) },
     });
   for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) giveWorn(equipment(slot, averageTier(level)));
-  if (level >= opensAt(TREASURES_RULE)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) giveWorn(piece(slot, 4));
+  if (level >= opensAt(OpenCVO.$_EQM_QH_BW)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) giveWorn(piece(slot, 4));
 }
 
 /**

@@ -14,14 +14,7 @@ declare module '../../server/World' {
   }
 }
 
-interface Wearable {
-  id: number;
-  $_actType: number;
-  $_actCond?: string;
-  $_actLoss?: string;
-}
-const rowOf = (type: number, id: number): Wearable | undefined =>
-  (type === IconConst.$_ICON_INDEX ? icons.rows : backs.rows).find((row: Wearable) => row.id === id);
+const rowOf = (type: number, id: number) => (type === IconConst.$_ICON_INDEX ? icons : backs).find(id);
 const ownedOf = ({ portraits }: Role, type: number) =>
   type === IconConst.$_ICON_INDEX ? portraits.icons : portraits.backs;
 
@@ -29,7 +22,7 @@ const ownedOf = ({ portraits }: Role, type: number) =>
 function canWear(role: Role, type: number, id: number): boolean {
   const row = rowOf(type, id);
   if (!row) return type === IconConst.$_ICON_INDEX && role.heroes.known.includes(id);
-  const [, level = 0] = (row.$_actCond ?? '').split(',').map(Number);
+  const [, level = 0] = row.$_actCond.split(',').map(Number);
   return row.$_actType === IconConst.$_ICON_TYPE_LIMIT
     ? role.values.f_level >= level
     : ownedOf(role, type).includes(id);

@@ -96,7 +96,7 @@ export const share: Feature = (server) => {
     const { $_getId, $_state } = invited(server, role, friend);
     if ($_state === ERewardState.eValid) {
       role.share.steps[friend.id] = $_getId;
-      reward(server, role, inviteRewards.rows[$_getId - 1].$_gain);
+      reward(server, role, inviteRewards.get($_getId).$_gain);
     }
     return invited(server, role, friend);
   });

@@ -1,4 +1,5 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { ShopMxwfCMD } from '../../../src/items/shop/messages';
 import { CELLS, MaoXianConst as Event } from '../../../src/pve/adventure/MaoXianConst';
 import {
@@ -12,10 +13,10 @@ import {
 } from '../../../src/pve/adventure/messages';
 import { MaoXianEventInfo, MaoXianFinishData } from '../../../src/pve/adventure/records';
 import { costWithBonus } from '../../activity/bonuswindows/tables';
-import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { changeItem, itemsOf } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
@@ -26,9 +27,6 @@ import { BOSS_GROUP, GROUPS_PER_MISSION, type Mission, missionKinds, missions } 
 import { MAX_POTIONS, sendTeam, type TeamHero, teamOf } from './team';
 
 // The course of a mission, and the messages about its state
-
-/** Unlock rule of the adventure. */
-const UNLOCK_RULE = 9;
 
 /** A running mission. */
 export interface Run {
@@ -78,15 +76,14 @@ declare module '../../server/World' {
   }
 }
 
-export const rowOf = (id: number): Mission | undefined => missions.find(id);
+export const rowOf = (id: number): Mission => missions.get(id);
 export interface RunningMission {
   run: Run;
   row: Mission;
 }
 /** Returns the role's running mission with its table row, or undefined if there is none. */
 export function runningMission({ adventure: { run } }: Role): RunningMission | undefined {
-  const row = run && rowOf(run.id);
-  return row && { run, row };
+  return run && { run, row: rowOf(run.id) };
 }
 
 /** Callbacks for missions with their own rules, such as turning over cards to find pairs. */
@@ -142,7 +139,7 @@ const exploredOf = ({ search, opened, open, pages }: Run): number =>
 export function sendProgress({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   if (!run) return;
-  const [$_taskType] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
+  const [$_taskType] = rowOf(run.id).$_taskInfo.split(',').map(Number);
   const groupsLeft = run.pages
     .slice(run.page - 1)
     .flat()
@@ -163,7 +160,7 @@ export function sendMission(server: GameServer, role: Role): void {
   }
   sendBoard(server, role);
   sendProgress(server, role);
-  if (run) callbacksByType.get(rowOf(run.id)?.$_type ?? 0)?.sendState(server, role, run);
+  if (run) callbacksByType.get(rowOf(run.id).$_type)?.sendState(server, role, run);
 }
 
 // Course of a mission
@@ -174,9 +171,8 @@ export function sendMission(server: GameServer, role: Role): void {
  */
 export function enterMission(server: GameServer, role: Role, id: number, isSweep: boolean): number {
   const { level, passed, run } = role.adventure;
-  const row = rowOf(id);
-  const isOfLevel = role.values.f_level >= opensAt(UNLOCK_RULE) && row?.$_diff === level;
-  if (run || !row || !isOfLevel) return Refusal.NOT_DONE;
+  const row = missions.find(id);
+  if (run || !isOpen(server, role, OpenCVO.$_MXWF) || row?.$_diff !== level) return Refusal.NOT_DONE;
   const isReady = isSweep
     ? (passed[id] ?? 0) >= 100
     : id <= nextMissionOf(role) && role.values.f_fight >= row.$_needCombat;
@@ -217,7 +213,7 @@ export function startMission(server: GameServer, role: Role, row: Mission): void
 export function startNextBoard(server: GameServer, run: Run): void {
   run.opened += run.open.length;
   Object.assign(run, { page: run.page + 1, at: START_CELL, open: [START_CELL], groups: {}, enemies: {} });
-  const hasBoss = rowOf(run.id)?.$_type === Event.$_TYPE_BOSS && run.page === run.pages.length;
+  const hasBoss = rowOf(run.id).$_type === Event.$_TYPE_BOSS && run.page === run.pages.length;
   const firstGroup = 1 + ((run.id - 1) % missionKinds.length);
   for (const [cell, event] of run.pages[run.page - 1].entries()) {
     // For `$_TALK_FIGHT`, which is a fight after a talk, the client chooses the monsters.
@@ -229,8 +225,8 @@ export function startNextBoard(server: GameServer, run: Run): void {
 /** Ends the mission. `isComplete` is false if the player gave up. */
 export function finishMission(server: GameServer, role: Role, isComplete: boolean): void {
   const { run } = role.adventure;
-  const row = run && rowOf(run.id);
-  if (!row) return;
+  if (!run) return;
+  const row = rowOf(run.id);
   const outcome = callbacksByType.get(row.$_type)?.end?.(server, role, run);
   const isFinish = outcome?.isFinish ?? isComplete;
   const isTaskDone = run.task >= Number(row.$_taskInfo.split(',')[1]);

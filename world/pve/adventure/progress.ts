@@ -49,12 +49,12 @@ export function completeMission(
   }
 }
 
-/** Returns the progress of a test role with this role level. */
-export function averageProgress(roleLevel: number): Role['adventure'] {
+/** Gives a test role the progress of an average player with this role level. */
+export function growRole(role: Role, roleLevel: number): void {
   const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((level) => roleLevelOf(level) <= roleLevel);
   const level = Math.max(1, reached.length);
-  if (level === 1) return { level, exp: 0, passed: {} };
-  // The role has completed two of the five missions of its adventure level.
-  const completed = firstMissionOf(level) + 1;
-  return { level, exp: 40, passed: Object.fromEntries(Array.from({ length: completed }, (_, i) => [i + 1, 100])) };
+  // Above the first adventure level, the role has completed two of the five missions of its level.
+  const completed = level > 1 ? firstMissionOf(level) + 1 : 0;
+  const passed = Object.fromEntries(Array.from({ length: completed }, (_, i) => [i + 1, 100]));
+  role.adventure = { level, exp: level > 1 ? 40 : 0, passed };
 }

@@ -27,7 +27,7 @@ import {
   sendMission,
   startMission,
 } from './missions';
-import { averageProgress, passedOf, sendLevel, sendPassed } from './progress';
+import { growRole, passedOf, sendLevel, sendPassed } from './progress';
 import { events, LEVELS, missions } from './tables';
 import { recordHp, strengthenTeam, teamHp, usePotions } from './team';
 
@@ -44,9 +44,7 @@ const cellActions: Readonly<
 export const adventureServer: Feature = (server) => {
   const { answer, rolePart, onEnter, onGrowTo } = server;
   rolePart('adventure', () => ({ level: 1, exp: 0, passed: {} }));
-  onGrowTo((role, level) => {
-    role.adventure = averageProgress(level);
-  });
+  onGrowTo(growRole);
 
   // Missions
 
@@ -106,7 +104,7 @@ export const adventureServer: Feature = (server) => {
   // Update the team when the heroes become stronger during a mission.
   const rolesToUpdate = new Set<Role>();
   followThings(server, (role) => {
-    if (!role.adventure?.run || rolesToUpdate.has(role)) return;
+    if (!role.adventure.run || rolesToUpdate.has(role)) return;
     rolesToUpdate.add(role);
     server.atEndOfRequest(() => {
       rolesToUpdate.delete(role);

@@ -1,4 +1,5 @@
 import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { AdventureLabel, MaoXianConst as Event, MaoXianConst } from '../../../src/pve/adventure/MaoXianConst';
 import {
   MaoXianEventCVO,
@@ -52,7 +53,8 @@ const levelNumbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
  */
 const dayOf = (level: number) => (level === 1 ? 0 : 1.25 * 1.27 ** (level - 2));
 /** Role level for which the missions of an adventure level are balanced. */
-export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : averageProgress(dayOf(level)).level);
+export const roleLevelOf = (level: number): number =>
+  level === 1 ? opensAt(OpenCVO.$_MXWF) : averageProgress(dayOf(level)).level;
 
 const MISSION_EXP = 20;
 /** Adventure exp that an average player gains in a day. */

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   BabyBossCMD,
   BabyBossCreateCMD,
@@ -7,9 +8,9 @@ import {
 import { BabyBossCreateInfo, BabyBossInfo } from '../../../src/pve/babyboss/records';
 import { pairsOf } from '../../battle/pvp/fights';
 import { currentPeriod } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { reward } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -32,8 +33,8 @@ declare module '../../server/World' {
     treasureBoss: { newRole: LadderProgress; ladder: LadderProgress };
   }
 }
-/** Ids of the unlock rules. */
-const RULES = { newRole: 113, ladder: 91 } as const;
+/** Unlock rules. */
+const RULES = { newRole: OpenCVO.$_BABYBOSS_CREATE, ladder: OpenCVO.$_BABYBOSS } as const;
 /** Names of the events in `content/calendar.ts`. */
 const EVENTS = { newRole: 'newRoleBoss', ladder: 'bossLadder' } as const;
 /** The two ladders: the one for new roles and the recurring one. */
@@ -75,9 +76,9 @@ function claimReward(server: GameServer, role: Role, kind: Kind, id: number) {
   const progress = role.treasureBoss[kind];
   const levels = levelsInGroup(kind, progress.group);
   const next = levels.find((row) => row.id > progress.beaten);
-  const refused = (reason: number) => ({ id, $_result: reason, $_gains: [] });
+  const refused = (refusal: number) => ({ id, $_result: refusal, $_gains: [] });
   if (id <= progress.beaten) return refused(0);
-  if (!currentRound(server, role, kind) || role.values.f_level < opensAt(RULES[kind])) return refused(Refusal.OVER);
+  if (!currentRound(server, role, kind) || !isOpen(server, role, RULES[kind])) return refused(Refusal.OVER);
   if (next?.id !== id) return refused(Refusal.NOT_DONE);
   progress.beaten = id;
   if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {

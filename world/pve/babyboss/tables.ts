@@ -1,5 +1,6 @@
 import { BuffType } from '../../../src/battle/skills/buffTable';
 import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { BabyBossCreateCVO, BabyBossCVO } from '../../../src/pve/babyboss/tables';
 import { registerSkills } from '../../battle/skills/rows';
 import { bosses, monsters } from '../../content/cast';
@@ -79,7 +80,7 @@ const REWARDS = [
 ] as const;
 
 /** Role level at which the ladder for new roles opens. */
-const FIRST_LEVEL = opensAt(113);
+const FIRST_LEVEL = opensAt(OpenCVO.$_BABYBOSS_CREATE);
 /**
  * Role levels for which the bosses for new roles are balanced. On the first day, players can beat about half of them.
  */

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   RewardTaskFreeCMD,
   RewardTaskInfoCMD,
@@ -9,12 +10,13 @@ import {
 import { BOARDS, MAX_STARTED } from '../../../src/pve/bounty/RewardTaskConst';
 import { type Candidate, needsOf } from '../../../src/pve/bounty/team';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { spend } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { freeHeroes, heroesAway, teamFor } from './heroes';
 import { type Helper, type Lent, sendLent } from './lending';
-import { bandAt, bandOf, levels, OPENS, PERSON, type TaskRow, TEAM, tasks } from './tables';
+import { bandAt, bandOf, levels, PERSON, type TaskRow, TEAM, tasks } from './tables';
 
 // The boards on which a player finds his tasks: one for his own heroes, and one for teams with a lent hero
 
@@ -69,7 +71,6 @@ export const newBounty = (): Role['bounty'] => ({
   lent: [],
   isBegun: false,
 });
-export const isOpen = ({ values }: Role) => values.f_level >= OPENS;
 export const isBoard = (board: number) => board === PERSON || board === TEAM;
 export const findTask = ({ bounty }: Role, board: number, slot: number): Task | undefined =>
   bounty.boards[board]?.find((task) => task.slot === slot);
@@ -135,7 +136,7 @@ export function startDay(server: GameServer, role: Role): void {
  */
 export function refresh(server: GameServer, role: Role, board: number): number {
   const { free } = role.bounty;
-  if (!isOpen(role)) return Refusal.NOT_OPEN;
+  if (!isOpen(server, role, OpenCVO.$_REWARD_TASK)) return Refusal.NOT_OPEN;
   if (isUsedUp(role, board)) return Refusal.ATTEMPTS;
   if (free[board - 1] > 0) free[board - 1]--;
   else if (!spend(server, role, REFRESH_ITEM) && !spend(server, role, REFRESH_PRICE)) return Refusal.DIAMONDS;

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   RewardTaskGetAllCMD,
   RewardTaskGetCMD,
@@ -9,6 +10,7 @@ import {
   RewardTaskStartCMD,
 } from '../../../src/pve/bounty/messages';
 import { BOARDS, Help } from '../../../src/pve/bounty/RewardTaskConst';
+import { isOpen } from '../../core/gates';
 import { playing, refuse } from '../../core/notices';
 import { onValuesChanged, setValues } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -16,7 +18,6 @@ import type { Role } from '../../server/World';
 import {
   findTask,
   isBoard,
-  isOpen,
   newBounty,
   offerTasks,
   refresh,
@@ -28,7 +29,7 @@ import {
 } from './boards';
 import { freeHeroes, teamFor } from './heroes';
 import { endFinishedLoans, lend, lentList, offerList, takeBack } from './lending';
-import { levels, OPENS, PERSON, TEAM, taskOf } from './tables';
+import { levels, OPENS, PERSON, TEAM, taskOf, tasks } from './tables';
 import { claimTask, claimTasks, durationOf, finishedTasks, finishNow, startTask } from './tasks';
 
 export const bountyServer: Feature = (server) => {
@@ -36,18 +37,18 @@ export const bountyServer: Feature = (server) => {
   rolePart('bounty', newBounty);
   eachRole(({ bounty }) => {
     // Remove tasks that no longer exist in the table.
-    for (const board of BOARDS) bounty.boards[board] = bounty.boards[board].filter(({ task }) => taskOf(task));
+    for (const board of BOARDS) bounty.boards[board] = bounty.boards[board].filter(({ task }) => tasks.find(task));
   });
 
   // Boards
 
   onValuesChanged(server, (role, { f_level }) => {
-    if (!f_level || !isOpen(role) || role.bounty.isBegun) return;
+    if (!f_level || !isOpen(server, role, OpenCVO.$_REWARD_TASK) || role.bounty.isBegun) return;
     unlockBoards(server, role);
     sendState(server, role);
   });
   onEnter((role) => {
-    if (isOpen(role) && !role.bounty.isBegun) unlockBoards(server, role);
+    if (isOpen(server, role, OpenCVO.$_REWARD_TASK) && !role.bounty.isBegun) unlockBoards(server, role);
     if (role.bounty.isBegun) sendState(server, role);
   });
   eachDay((role) => startDay(server, role));
@@ -101,7 +102,7 @@ export const bountyServer: Feature = (server) => {
   // A test role has a finished task, a running one, and coins for more.
   onGrowTo((role, level) => {
     const { bounty } = role;
-    if (level < OPENS) return;
+    if (!isOpen(server, role, OpenCVO.$_REWARD_TASK)) return;
     bounty.level = Math.min(levels.rows.length - 2, 1 + Math.floor((level - OPENS) / 8));
     bounty.done = [5, 1];
     bounty.isBegun = true;
@@ -110,8 +111,7 @@ export const bountyServer: Feature = (server) => {
     offerTasks(server, role, TEAM);
     const heroes = freeHeroes(role, PERSON);
     for (const [i, task] of bounty.boards[PERSON].slice(0, 2).entries()) {
-      const row = taskOf(task.task);
-      const team = row && teamFor(row, heroes);
+      const team = teamFor(taskOf(task.task), heroes);
       if (!team?.length) continue;
       const elapsed = i ? Math.floor(durationOf(task) / 3) : durationOf(task) + 60;
       Object.assign(task, { start: server.seconds - elapsed, heroes: team.map(({ id }) => id) });

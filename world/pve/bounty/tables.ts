@@ -1,12 +1,12 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { RewardTaskCVO, RewardTaskLevelCVO } from '../../../src/pve/bounty/tables';
 import { Camp, heroes, qualities } from '../../content/cast';
 import { averageHero, opensAt, starOfPhase } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-export const UNLOCK_RULE = 39;
 /** Role level at which the bounties open. */
-export const OPENS = opensAt(UNLOCK_RULE);
+export const OPENS = opensAt(OpenCVO.$_REWARD_TASK);
 const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
 /**
@@ -133,7 +133,7 @@ export const tasks = block(
   ]),
 );
 export type TaskRow = (typeof tasks.rows)[number];
-export const taskOf = (id: number) => tasks.find(id);
+export const taskOf = (id: number) => tasks.get(id);
 
 /**
  * Bounty levels. `qualities` lists the qualities of the tasks that a level offers. To reach the level, the player must

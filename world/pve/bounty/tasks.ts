@@ -1,5 +1,6 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { meetsAll, needsOf } from '../../../src/pve/bounty/team';
 import { costWithBonus } from '../../activity/bonuswindows/tables';
@@ -8,11 +9,12 @@ import { constants } from '../../charge/purchase/tables';
 import { multiplyCounts } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { hasRoomFor, rewardAndShow, spend } from '../../core/values';
 import { findItem } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { findTask, isOpen, isUsedUp, sendBoard, sendHeroesAway, sendLevel, sendTask, type Task } from './boards';
+import { findTask, isUsedUp, sendBoard, sendHeroesAway, sendLevel, sendTask, type Task } from './boards';
 import { freeHeroes } from './heroes';
 import { borrow, giveBack, offersFor } from './lending';
 import { levels, TEAM, taskOf } from './tables';
@@ -22,11 +24,11 @@ import { levels, TEAM, taskOf } from './tables';
 /** Ids of constants in the charge table: the rates by which the bounty privilege changes tasks. */
 const TIME_CUT = 5;
 const EXTRA_REWARD = 6;
-const privilegeRate = (id: number) => Number(constants.find(id)?.$_valueStr);
+const privilegeRate = (id: number) => Number(constants.get(id).$_valueStr);
 
 /** Returns the duration of a task in seconds. */
 export function durationOf({ task, isCut }: Task): number {
-  const { $_time } = taskOf(task) ?? { $_time: 0 };
+  const { $_time } = taskOf(task);
   return isCut ? Math.max(1, Math.ceil(($_time * (FULL_RATE - privilegeRate(TIME_CUT))) / FULL_RATE)) : $_time;
 }
 const endOf = (task: Task) => task.start + durationOf(task);
@@ -35,9 +37,9 @@ const isFinished = (server: GameServer, task: Task) => task.start > 0 && endOf(t
 /** Sends heroes on a task. Returns 0, or the reason why this is not possible. */
 export function startTask(server: GameServer, role: Role, board: number, slot: number, ids: readonly number[]): number {
   const task = findTask(role, board, slot);
-  const row = task && taskOf(task.task);
-  if (!isOpen(role)) return Refusal.NOT_OPEN;
-  if (!task || !row || task.start) return Refusal.IMPOSSIBLE;
+  if (!isOpen(server, role, OpenCVO.$_REWARD_TASK)) return Refusal.NOT_OPEN;
+  if (!task || task.start) return Refusal.IMPOSSIBLE;
+  const row = taskOf(task.task);
   if (isUsedUp(role, board)) return Refusal.ATTEMPTS;
   const own = freeHeroes(role, board).filter(({ id }) => ids.includes(id));
   const borrowed = board === TEAM ? offersFor(server, role).filter(({ id }) => ids.includes(id)) : [];
@@ -61,9 +63,8 @@ export function startTask(server: GameServer, role: Role, board: number, slot: n
 /** Finishes a running task now, for a price that falls with the remaining time. Returns 0, or why this is impossible. */
 export function finishNow(server: GameServer, role: Role, board: number, slot: number): number {
   const task = findTask(role, board, slot);
-  const row = task && taskOf(task.task);
-  if (!task || !row || task.start <= 0 || isFinished(server, task) || !row.$_quickConsume) return Refusal.IMPOSSIBLE;
-  const [currency, fullPrice] = row.$_quickConsume.split(',');
+  if (!task || task.start <= 0 || isFinished(server, task)) return Refusal.IMPOSSIBLE;
+  const [currency, fullPrice] = taskOf(task.task).$_quickConsume.split(',');
   const cost = Math.floor((Number(fullPrice) * (endOf(task) - server.seconds)) / durationOf(task));
   if (!spend(server, role, `${currency},${cost}`)) return Refusal.DIAMONDS;
   task.start = server.seconds - durationOf(task);
@@ -103,9 +104,8 @@ export function claimTasks(server: GameServer, role: Role, board: number, finish
   return 0;
 }
 function rewardOf({ task, isCut }: Task): string {
-  const { $_award = '' } = taskOf(task) ?? {};
   const factor = isCut ? 1 + privilegeRate(EXTRA_REWARD) / FULL_RATE : 1;
-  return multiplyCounts($_award, factor);
+  return multiplyCounts(taskOf(task).$_award, factor);
 }
 function countTowardsNextLevel({ bounty }: Role, board: number, finished: readonly Task[]): void {
   const next = levels.rows[bounty.level];
@@ -113,7 +113,7 @@ function countTowardsNextLevel({ bounty }: Role, board: number, finished: readon
   /** Minimum quality and number of the tasks that the next level requires, by board. */
   const required = [next.$_personValue, next.$_teamValue].map((text) => text.split(',').map(Number));
   const [minQuality] = required[board - 1];
-  bounty.done[board - 1] += finished.filter(({ task }) => (taskOf(task)?.$_quality ?? 0) >= minQuality).length;
+  bounty.done[board - 1] += finished.filter(({ task }) => taskOf(task).$_quality >= minQuality).length;
   if (required.every(([, count], i) => bounty.done[i] >= count))
     Object.assign(bounty, { level: bounty.level + 1, done: [0, 0] });
 }

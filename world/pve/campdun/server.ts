@@ -1,13 +1,14 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
-import { CAMPS, TEAM_SIZE } from '../../../src/pve/campdun/CampDunConst';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
+import { CAMPS, CampDunLabel, TEAM_SIZE } from '../../../src/pve/campdun/CampDunConst';
 import { CampDunAwardCMD, CampDunCombatCMD, CampDunCPCMD, CampDunInfoCMD } from '../../../src/pve/campdun/messages';
 import { CampDunData, CampDunProData } from '../../../src/pve/campdun/records';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { pairsOf } from '../../battle/pvp/fights';
 import { openCamps } from '../../content/calendar';
 import { mainRoles } from '../../content/cast';
-import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { onValuesChanged, reward, rewardAndShow } from '../../core/values';
 import { fightersOf, heroCard, isHero } from '../../hero/lineup/strength';
 import { findItem, followThings, type Thing } from '../../items/stores/things';
@@ -30,9 +31,8 @@ declare module '../../server/World' {
   }
 }
 
-const UNLOCK_RULE = 101;
 /** Returns how many heroes of the camp the team must contain. */
-const needOf = (difficulty: number) => Number(constants.rows[1].$_valueStr.split(',')[difficulty - 1]);
+const needOf = (difficulty: number) => Number(constants.get(CampDunLabel.NEED).$_valueStr.split(',')[difficulty - 1]);
 
 /** Default team for the first fight: the line-up, with the main role first. */
 const lineUpOf = (role: Role) =>
@@ -62,7 +62,7 @@ export const campDungeonServer: Feature = (server) => {
   onEnter(sendState);
   /** Sends the default team again if the line-up has changed. */
   const updateDefaultTeam = (role: Role) => {
-    if (!sentLineUps.has(role) || role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    if (!sentLineUps.has(role) || !isOpen(server, role, OpenCVO.$_CAMP_DUN)) return;
     atEndOfRequest(() => {
       if (sentLineUps.get(role) !== `${lineUpOf(role)}`) sendState(role);
     });
@@ -81,8 +81,8 @@ export const campDungeonServer: Feature = (server) => {
   const rowOf = (camp: number, difficulty: number) =>
     chapters.rows.find((row) => row.$_type === camp && row.$_diff === difficulty);
   /** Returns why the player can neither fight nor sweep now, 0 if he can. */
-  const refusal = (role: Role, camp: number, difficulty: number): number => {
-    if (role.values.f_level < opensAt(UNLOCK_RULE) || !openCamps(server).includes(camp)) return Refusal.NOT_OPEN;
+  const refusalFor = (role: Role, camp: number, difficulty: number): number => {
+    if (!isOpen(server, role, OpenCVO.$_CAMP_DUN) || !openCamps(server).includes(camp)) return Refusal.NOT_OPEN;
     if (!rowOf(camp, difficulty)) return Refusal.WRONG;
     return role.campDungeons.used >= ATTEMPTS ? Refusal.ATTEMPTS : 0;
   };
@@ -102,13 +102,13 @@ export const campDungeonServer: Feature = (server) => {
     const { cleared, teams } = role.campDungeons;
     const isNext = $_hard === (cleared[$_type] ?? 0) + 1;
     const canFight = isNext && isValidTeam(role, $_type, $_hard, $_battleIds);
-    const $_result = refusal(role, $_type, $_hard) || (canFight ? 0 : Refusal.NOT_DONE);
-    if (!$_result) {
+    const refusal = refusalFor(role, $_type, $_hard) || (canFight ? 0 : Refusal.NOT_DONE);
+    if (!refusal) {
       teams[$_type] = $_battleIds;
       role.campDungeons.fight = { camp: $_type, difficulty: $_hard, day: role.day };
       sendState(role);
     }
-    return { $_type, $_hard, $_battleIds, $_result };
+    return { $_type, $_hard, $_battleIds, $_result: refusal };
   });
   answer(CampDunCPCMD, (role, { $_type, $_hard, $_point }) => {
     const state = role.campDungeons;
@@ -132,13 +132,13 @@ export const campDungeonServer: Feature = (server) => {
   });
   answer(CampDunAwardCMD, (role, { $_type, $_hard }) => {
     const isCleared = $_hard <= (role.campDungeons.cleared[$_type] ?? 0);
-    const $_result = refusal(role, $_type, $_hard) || (isCleared ? 0 : Refusal.NOT_DONE);
+    const refusal = refusalFor(role, $_type, $_hard) || (isCleared ? 0 : Refusal.NOT_DONE);
     const row = rowOf($_type, $_hard);
-    if (!$_result && row) {
+    if (!refusal && row) {
       role.campDungeons.used++;
       sendState(role);
       rewardAndShow(server, role, row.$_showReward);
     }
-    return { $_type, $_hard, $_result };
+    return { $_type, $_hard, $_result: refusal };
   });
 };

@@ -1,4 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { CAMPS, CampDunLabel } from '../../../src/pve/campdun/CampDunConst';
 import { CampDunAwardCVO, CampDunChapterCVO, CampDunOpenCVO } from '../../../src/pve/campdun/tables';
 import { bosses, card, monsters } from '../../content/cast';
@@ -71,7 +72,7 @@ export const rules = block(
  * which they unlock the dungeons. The levels of the later difficulties are further and further apart.
  */
 export const levelOf = (difficulty: number): number =>
-  Math.round(opensAt(101) - 9 + 4 * (difficulty - 1) + (difficulty - 1) ** 2 / 2);
+  Math.round(opensAt(OpenCVO.$_CAMP_DUN) - 9 + 4 * (difficulty - 1) + (difficulty - 1) ** 2 / 2);
 
 export const chapters = block(
   CampDunChapterCVO,

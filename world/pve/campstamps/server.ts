@@ -1,16 +1,17 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { CAMPS, MAIN_ROLE_CAMP } from '../../../src/pve/campstamps/CampStampConst';
 import { CampStInfoCMD, CampStLevCMD, CampStPhaseCMD, CampStSkillCMD } from '../../../src/pve/campstamps/messages';
 import { CampStData, CampStSkillData } from '../../../src/pve/campstamps/records';
-import { opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { spend } from '../../core/values';
 import { fightersOf, heroCard, registerPassives, registerStrength, sendStrength } from '../../hero/lineup/strength';
 import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { STAMP_HEART, STAMP_STONE } from './goods';
-import { averageStampLevel, skillLevels, stampLevels, stampPhases, UNLOCK_RULE } from './tables';
+import { averageStampLevel, skillLevels, stampLevels, stampPhases } from './tables';
 
 interface Stamp {
   camp: number;
@@ -27,8 +28,7 @@ declare module '../../server/World' {
   }
 }
 
-// A new role gets its heroes before its stamps, so `stamps` can be undefined.
-const stampOf = ({ stamps }: Partial<Role>, camp: number) => stamps?.list.find((stamp) => stamp.camp === camp);
+const stampOf = ({ stamps }: Role, camp: number) => stamps.list.find((stamp) => stamp.camp === camp);
 const skillRow = (id: number, level: number) => skillLevels.rows.find((row) => row.id === id && row.$_lev === level);
 /** Returns the phase to which the stamp must advance before its level can rise. Undefined if it can rise now. */
 const requiredPhase = ({ camp, level, phase }: Stamp) =>
@@ -42,8 +42,8 @@ registerStrength('stamps', (role, position) => {
   const phases = stampPhases.rows.filter((row) => row.$_type === stamp.camp && row.$_phase <= stamp.phase);
   return [...levels, ...phases].map(({ $_attr }) => $_attr).join('|');
 });
-registerPassives(({ stamps }: Partial<Role>, hero) =>
-  (stamps?.skills ?? []).flatMap(({ id, level }) => {
+registerPassives(({ stamps }, hero) =>
+  stamps.skills.flatMap(({ id, level }) => {
     const row = skillRow(id, level);
     return row?.$_needType === heroCard(hero).camp ? Number(row.$_skillId) : [];
   }),
@@ -68,14 +68,13 @@ export const stampServer: Feature = (server) => {
     sendState(role);
     sendStrength(server, role);
   };
-  const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
   onEnter(sendState);
 
   answer(CampStLevCMD, (role, { $_type }) => {
-    const refused = ($_result: number) => ({ $_type, $_result });
+    const refused = (refusal: number) => ({ $_type, $_result: refusal });
     const stamp = stampOf(role, $_type);
     const next = stampLevels.rows.find((row) => row.$_type === $_type && row.$_lev === (stamp?.level ?? 0) + 1);
-    if (!isOpen(role)) return refused(Refusal.LEVEL);
+    if (!isOpen(server, role, OpenCVO.$_CAMP_STAMP)) return refused(Refusal.LEVEL);
     if (!stamp || !next || requiredPhase(stamp)) return refused(Refusal.IMPOSSIBLE);
     if ((stampOf(role, MAIN_ROLE_CAMP)?.level ?? 0) < next.$_limit) return refused(Refusal.NOT_DONE);
     if (!spend(server, role, next.$_loss)) return refused(Refusal.ITEMS);

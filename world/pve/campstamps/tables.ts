@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { CAMPS, MAIN_ROLE_CAMP } from '../../../src/pve/campstamps/CampStampConst';
 import { CampStampLevCVO, CampStampPhaseCVO, CampStampSkillCVO } from '../../../src/pve/campstamps/tables';
 import { textOf } from '../../battle/skills/rankedPassives';
@@ -7,7 +8,7 @@ import { block } from '../../tables/write';
 import { STAMP_HEART, STAMP_STONE } from './goods';
 import { icon, passive, stampSkills } from './skills';
 
-export const UNLOCK_RULE = 103;
+const UNLOCK_LEVEL = opensAt(OpenCVO.$_CAMP_STAMP);
 /** Last level of a stamp. */
 export const LAST_LEVEL = 60;
 /** Number of levels in a phase. */
@@ -19,10 +20,10 @@ const HEROES_IN_LINE_UP = 5;
 const ROLE_LEVELS_PER_STAMP_LEVEL = 0.75;
 
 /** Returns the role level for which a stamp level is balanced. */
-const roleLevelFor = (stampLevel: number): number => opensAt(UNLOCK_RULE) + ROLE_LEVELS_PER_STAMP_LEVEL * stampLevel;
+const roleLevelFor = (stampLevel: number): number => UNLOCK_LEVEL + ROLE_LEVELS_PER_STAMP_LEVEL * stampLevel;
 /** Returns the stamp level of an average player with this role level. */
 export const averageStampLevel = (roleLevel: number): number =>
-  Math.max(0, Math.min(LAST_LEVEL, Math.floor((roleLevel - opensAt(UNLOCK_RULE)) / ROLE_LEVELS_PER_STAMP_LEVEL)));
+  Math.max(0, Math.min(LAST_LEVEL, Math.floor((roleLevel - UNLOCK_LEVEL) / ROLE_LEVELS_PER_STAMP_LEVEL)));
 /** Returns by how much a value grows between two stamp levels. `valueAt` returns the value at a role level. */
 const growth = (valueAt: (roleLevel: number) => number, from: number, to: number) =>
   valueAt(roleLevelFor(to)) - valueAt(roleLevelFor(from));

@@ -19,7 +19,7 @@ export function buyBuff(server: GameServer, role: Role, difficulty: number, stag
   const isAtShop = difficulty === crawl.difficulty && (stage === crawl.stage || stage === crawl.stage + 1);
   if (!isAtShop || !shop?.$_buffId.split('|').includes(`${buff}`)) return Refusal.NOT_OPEN;
   if (boughtInDifficulty(role).some(([at, bought]) => at === stage && bought === buff)) return Refusal.CLAIMED;
-  const price = buffs.find(buff)?.$_price ?? 0;
+  const price = buffs.get(buff).$_price;
   if (crawl.stars < price) return Refusal.ITEMS;
   crawl.stars -= price;
   crawl.buffs.push({ stage, difficulty, buff });
@@ -40,8 +40,8 @@ export function choose(server: GameServer, role: Role, choice: number): number {
     return 0;
   }
   const isCleared = crawl.difficulty === crawl.first && crawl.stage >= STAGES;
-  const offered = difficulties.find(crawl.difficulty)?.$_selectDiff.split('|');
-  if (!isCleared || !offered?.includes(`${choice}`)) return Refusal.NOT_DONE;
+  const offered = difficulties.get(crawl.difficulty).$_selectDiff.split('|');
+  if (!isCleared || !offered.includes(`${choice}`)) return Refusal.NOT_DONE;
   Object.assign(crawl, { difficulty: choice, stage: 0, foes: {}, mayChoose: true });
   sendBuffs(server, role);
   sendProgress(server, role);

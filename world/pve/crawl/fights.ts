@@ -1,16 +1,18 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { HARD_HP_FACTOR, HpKind, STAGES } from '../../../src/pve/crawl/CrawlConst';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { enemyHp } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import { companionsOf, lineup, player } from '../../core/players';
 import { reward } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { isDead, isOpen, maxHpOf, sendExtraRewards, sendHp, sendItems, sendProgress } from './run';
+import { isDead, maxHpOf, sendExtraRewards, sendHp, sendItems, sendProgress } from './run';
 import { BONUS, drops, findStage, type StageRow } from './tables';
 
 // The crawl team, the results of its fights, and the rewards of the stages
@@ -80,7 +82,7 @@ export function endFight(server: GameServer, role: Role, isWin: boolean): string
     refuse(server, role, Refusal.EXPIRED);
     return '';
   }
-  const isBeaten = !!stage && isOpen(role) && enemies.every((id) => crawl.foes[id] === 0);
+  const isBeaten = !!stage && isOpen(server, role, OpenCVO.$_DILAO) && enemies.every((id) => crawl.foes[id] === 0);
   // The effect of a potion ends with the fight.
   if (enemies.length && (isBeaten || !isWin) && crawl.items.length) {
     crawl.items = [];

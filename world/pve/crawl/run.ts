@@ -15,7 +15,6 @@ import {
   DiLaoStarCMD,
 } from '../../../src/pve/crawl/messages';
 import { crawlPeriod } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { DIFFICULTIES } from './tables';
@@ -66,9 +65,6 @@ declare module '../../server/World' {
     crawl: Crawl;
   }
 }
-
-const UNLOCK_RULE = 14;
-export const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 
 export const newRun = (period: number, first: number): Crawl => ({
   stage: 0,

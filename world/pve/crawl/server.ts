@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { HpKind } from '../../../src/pve/crawl/CrawlConst';
 import {
   DiLaoAngerCMD,
@@ -13,6 +14,7 @@ import { crawlPeriod } from '../../content/calendar';
 import { toRewardItems } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import { hasNoEffect, uses } from '../../items/stores/server';
 import type { Feature } from '../../server/GameServer';
@@ -20,17 +22,7 @@ import { buyBuff, choose, restart } from './choices';
 import { earnStars, endFight, recordAnger, recordEnemyHp, recordHeroHp, saveTeam } from './fights';
 import { Potion } from './goods';
 import { deadHeroes, fillAnger, healHeroes, reviveHeroes, woundedHeroes } from './potions';
-import {
-  angerInfo,
-  boughtInDifficulty,
-  hpInfo,
-  isOpen,
-  newRun,
-  sendState,
-  startPeriod,
-  teamInfo,
-  versionInfo,
-} from './run';
+import { angerInfo, boughtInDifficulty, hpInfo, newRun, sendState, startPeriod, teamInfo, versionInfo } from './run';
 import { DIFFICULTIES, levelOf, stages } from './tables';
 
 hasNoEffect.set(Potion.REVIVE, (role) => !deadHeroes(role).length);
@@ -58,7 +50,7 @@ export const crawlServer: Feature = (server) => {
   // Fights
 
   answer(DiLaoHeroCMD, (role) => {
-    if (isOpen(role)) saveTeam(server, role);
+    if (isOpen(server, role, OpenCVO.$_DILAO)) saveTeam(server, role);
     else refuse(server, role, Refusal.NOT_OPEN);
     return teamInfo(role);
   });

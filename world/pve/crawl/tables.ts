@@ -1,5 +1,6 @@
 import { DropCVO } from '../../../src/core/config/DropDictCVO';
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { REST_INTERVAL, STAGES, StageType } from '../../../src/pve/crawl/CrawlConst';
 import { CrawlLabel, DiLaoDiffCVO, DungeonDiLaoCVO } from '../../../src/pve/crawl/tables';
@@ -12,7 +13,7 @@ import { buffId } from './buffs';
 import { Potion, RESET } from './goods';
 
 export const DIFFICULTIES = 12;
-const UNLOCK_LEVEL = opensAt(14);
+const UNLOCK_LEVEL = opensAt(OpenCVO.$_DILAO);
 const LEVELS_PER_DIFFICULTY = 6;
 /**
  * Returns the role level for which a difficulty is balanced. For difficulty 1, this level is lower than `UNLOCK_LEVEL`,

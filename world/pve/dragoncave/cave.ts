@@ -155,7 +155,7 @@ const minutesHeld = (hole: Hole | undefined, now: number) =>
 
 /** Returns what the role has gathered as the holder of a hole. The key is a reward text without its count. */
 export function gatheredRewards(role: Role, hole: Hole, now: number): Record<string, number> {
-  const level = role.adventure?.level ?? 0;
+  const { level } = role.adventure;
   const rows = outputs.rows.filter(({ id }) => id === hole.id);
   const row = rows.find(({ $_minLev, $_maxLev }) => $_minLev <= level && level <= $_maxLev);
   const minutes = minutesHeld(hole, now);

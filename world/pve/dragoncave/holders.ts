@@ -18,7 +18,7 @@ import { holes, holeTypes } from './tables';
 const FIRST_PLAYER_ID = 1000;
 export const isMonster = (holder: number): boolean => holder > 0 && holder < FIRST_PLAYER_ID;
 
-export const typeOf = (hole: number) => holeTypes[holes.find(hole)?.$_type ?? 3];
+export const typeOf = (hole: number) => holeTypes[holes.get(hole).$_type];
 
 /**
  * Chooses a new holder for a hole: a monster, or a simulated player who is strong enough. Returns his id. `seed` makes

@@ -1,4 +1,5 @@
 import type { ArenaCombatRole } from '../../../src/battle/pvp/ArenaCombatInfo';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { GIVE_UP, HoleGain, MolongNotice } from '../../../src/pve/dragoncave/MolongConst';
 import {
   MolongBuyCntCMD,
@@ -21,10 +22,10 @@ import {
 } from '../../../src/pve/dragoncave/messages';
 import { MolongHoleInfo, MolongRankInfo, MolongReportInfo, MolongRoleInfo } from '../../../src/pve/dragoncave/records';
 import { onFightEnd, pairsOf, startFight } from '../../battle/pvp/fights';
-import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen, requireUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
@@ -46,7 +47,7 @@ import {
   vacate,
 } from './cave';
 import { holderOf, isMonster } from './holders';
-import { ATTEMPTS, holes, options, purchases, tasks, UNLOCK_RULE } from './tables';
+import { ATTEMPTS, holes, options, purchases, tasks } from './tables';
 
 /** `kind` of the fights for holes in `startFight`. */
 const FIGHT_KIND = 4;
@@ -61,7 +62,6 @@ const LOSS_REWARD = 'coin,5000';
 
 const robbed = defineNotice({ id: 2403, at: NoticeAt.PASSING, text: '{0}抢走了你占领的{1}' });
 
-const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const holeOf = (server: GameServer, role: Role, id: number) =>
   caveOf(server, role.server).holes.find((hole) => hole.id === id);
 
@@ -74,7 +74,7 @@ function holeInfo(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
     $_ownRid: hole.holder,
     $_ownName: holder?.$_name ?? '',
     lev: holder?.lev ?? 0,
-    f_adventureLev: server.realRole(hole.holder)?.adventure?.level ?? 0,
+    f_adventureLev: server.realRole(hole.holder)?.adventure.level ?? 0,
     sex: holder?.sex ?? 0,
     fc: holder?.fc ?? 0,
     $_icon: holder?.$_icon ?? 0,
@@ -123,8 +123,7 @@ function sendGains(server: GameServer, role: Role): void {
 function sendRobber(server: GameServer, role: Role): void {
   const report = role.cave.reports.find(({ defender, isWin }) => isWin && defender === role.id);
   const robber = report && player(server, role, report.attacker);
-  const name = holes.find(report?.hole)?.$_name;
-  if (robber && name) notice(server, robbed, [robber, name], role);
+  if (robber) notice(server, robbed, [robber, holes.get(report.hole).$_name], role);
 }
 function sendSeason(server: GameServer, role: Role): void {
   const { holes, ends } = caveOf(server, role.server);
@@ -138,7 +137,7 @@ function sendSeason(server: GameServer, role: Role): void {
 /** Sends changed holes to all players of a server. Also sends each player the notices that he has not seen yet. */
 function sendChanges(server: GameServer, serverId: number, changed: readonly Hole[]): void {
   for (const role of playing(server)) {
-    if (role.server !== serverId || !isOpen(role)) continue;
+    if (role.server !== serverId || !isOpen(server, role, OpenCVO.$_MOLONG)) continue;
     server.push(MolongPushHoleChangeCMD, { $_holes: changed.map((hole) => holeInfo(server, role, hole)) }, role);
     if (role.cave.mail || role.cave.robbed) sendNotices(server, role);
   }
@@ -183,8 +182,9 @@ export const dragonCaveServer: Feature = (server) => {
   });
   rolePart('cave', newProgress);
   const sendState = (role: Role) => {
-    push(MolongCanEnterCMD, { $_isCanEnter: isOpen(role) }, role);
-    if (!isOpen(role)) return;
+    const $_isCanEnter = isOpen(server, role, OpenCVO.$_MOLONG);
+    push(MolongCanEnterCMD, { $_isCanEnter }, role);
+    if (!$_isCanEnter) return;
     role.cave.isGreeted = true;
     sendSeason(server, role);
     sendCounts(server, role);
@@ -193,7 +193,7 @@ export const dragonCaveServer: Feature = (server) => {
   };
   onEnter(sendState);
   onValuesChanged(server, (role, { f_level }) => {
-    if (!f_level || !isOpen(role) || role.cave.isGreeted) return;
+    if (!f_level || !isOpen(server, role, OpenCVO.$_MOLONG) || role.cave.isGreeted) return;
     sendState(role);
   });
   eachDay((role) => {
@@ -213,8 +213,9 @@ export const dragonCaveServer: Feature = (server) => {
       if (role.cave.reports[0] !== lastReport) push(MolongHasNewReportCMD, {}, role);
   });
 
+  requireUnlock(server, OpenCVO.$_MOLONG, MolongCombatCMD, MolongOwnHoleCMD);
   answer(MolongEnterCMD, (role, { $_isEnter }) => {
-    if (!isOpen(role)) return;
+    if (!isOpen(server, role, OpenCVO.$_MOLONG)) return;
     if ($_isEnter) {
       const { cave } = role;
       sendSeason(server, role);
@@ -232,7 +233,7 @@ export const dragonCaveServer: Feature = (server) => {
 
   answer(MolongHoleDetailCMD, (role, { $_type, $_holeId }) => {
     const hole = holeOf(server, role, $_holeId);
-    if (!hole || !isOpen(role)) return;
+    if (!hole || !isOpen(server, role, OpenCVO.$_MOLONG)) return;
     const side = holderOf(server, role, hole.id, hole.holder);
     const owner = server.realRole(hole.holder) ?? role;
     const $_gains = isMonster(hole.holder) ? [] : pairsOf(toRewardText(gatheredRewards(owner, hole, server.seconds)));
@@ -241,7 +242,6 @@ export const dragonCaveServer: Feature = (server) => {
 
   answer(MolongCombatCMD, (role, { $_holeId, rid }) => {
     const hole = holeOf(server, role, $_holeId);
-    if (!isOpen(role)) return { $_result: Refusal.NOT_OPEN };
     const foe = hole && holderOf(server, role, hole.id, hole.holder);
     if (!foe || hole.holder !== rid || rid === role.id) {
       sendSeason(server, role);
@@ -288,10 +288,10 @@ export const dragonCaveServer: Feature = (server) => {
   };
   answer(MolongOwnHoleCMD, (role, { $_holeId, $_type }) => {
     const hole = holeOf(server, role, $_holeId);
-    if (!hole || !isOpen(role)) return { $_result: Refusal.NOT_OPEN };
-    const $_result = $_type === GIVE_UP ? giveUp(role, hole) : occupyHole(role, hole, $_type);
+    if (!hole) return { $_result: Refusal.NOT_OPEN };
+    const refusal = $_type === GIVE_UP ? giveUp(role, hole) : occupyHole(role, hole, $_type);
     sendChanges(server, role.server, [hole]);
-    return { $_result };
+    return { $_result: refusal };
   });
   answer(MolongHoleGainCMD, (role, { $_type }) => {
     const text = toRewardText(role.cave.gains);

@@ -1,4 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { MolongLabel } from '../../../src/pve/dragoncave/MolongConst';
 import {
   MolongkuBuyLossCVO,
@@ -12,13 +13,12 @@ import { findMoney, goods } from '../../content/goods';
 import { Scene, Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 
-export const UNLOCK_RULE = 8;
 export const ATTEMPTS = 5;
 /** Number of seconds for which only the winner of a fight can occupy the hole. */
 export const PROTECTION = 300;
 
 export const constants = block(LabelCVO, [
-  { id: MolongLabel.RED_DOTS_RULE, $_valueStr: `${UNLOCK_RULE}` },
+  { id: MolongLabel.RED_DOTS_RULE, $_valueStr: `${OpenCVO.$_MOLONG}` },
   { id: MolongLabel.SEASON_DAYS, $_valueStr: '3' },
   { id: MolongLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },
   { id: MolongLabel.BATTLE_TIME, $_valueStr: '90000' },

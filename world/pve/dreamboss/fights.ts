@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { ItemGainsGxhdCMD } from '../../../src/items/stores/messages';
 import {
   dayTier,
@@ -13,19 +14,20 @@ import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
 import { multiplyCounts, toRewardItems } from '../../content/goods';
 import type { Claims } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { unlocks } from '../../core/unlocks';
 import { reward } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { PASS_EXP } from './dreams';
-import { isOpen, sendFights, UNLOCK_RULE } from './progress';
+import { sendFights } from './progress';
 import { dayTiers, FIGHT_SECONDS, FIGHTS, fightTiers, rows, settings } from './tables';
 
 // The fights against the boss of the day. Each fight brings a reward. After the last one, the player can claim the
 // daily reward, which depends on his best result
 
 /** Server day of the first boss. */
-const FIRST_DAY = unlocks.find(UNLOCK_RULE)?.$_serverDay ?? 0;
+const FIRST_DAY = unlocks.get(OpenCVO.$_SXMJ).$_serverDay;
 /** Returns the boss of the day to which the player's data belongs. After midnight, this can still be an earlier day. */
 function bossOf(server: GameServer, role: Role) {
   const daysAgo = server.dayOf() - role.dream.day;
@@ -36,7 +38,7 @@ function bossOf(server: GameServer, role: Role) {
 export function endFight(server: GameServer, role: Role, damage: number, seconds: number): void {
   const { dream } = role;
   const boss = bossOf(server, role);
-  if (!boss || !isOpen(role) || dream.fights.length >= FIGHTS) return;
+  if (!boss || !isOpen(server, role, OpenCVO.$_SXMJ) || dream.fights.length >= FIGHTS) return;
   const isByDamage = boss.$_type === DreamType.DAMAGE;
   const result = { hurt: isByDamage ? damage : 0, seconds: isByDamage ? 0 : Math.min(seconds, FIGHT_SECONDS) };
   dream.fights.push(result);

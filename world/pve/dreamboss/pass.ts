@@ -40,14 +40,14 @@ export function endedPass(server: GameServer, { dream }: Role): Claims[] {
 }
 
 /**
- * Returns the pass of a test role. It has claimed the rewards, except those of the last two levels that it has reached.
- * If its role level is at least that of an average player after 30 days, it has also bought the paid part.
+ * Gives a test role its pass. It has claimed the rewards, except those of the last two levels that it has reached. If
+ * its role level is at least that of an average player after 30 days, it has also bought the paid part.
  */
-export function averagePass(server: GameServer, role: Role, roleLevel: number): Partial<Role['dream']> {
+export function growRole(server: GameServer, role: Role, roleLevel: number): void {
   const days = server.openDayOf(role);
   const exp = 70 * Math.min(days, new Date(1000 * server.seconds).getDate());
   const reached = levels.rows.filter(({ $_num }) => $_num <= exp).map(({ $_id }) => $_id);
   const isPaid = roleLevel >= averageProgress(30).level;
   const marks = Object.fromEntries(reached.slice(0, -2).map((id) => [id, isPaid ? Claimed.ALL : Claimed.FREE]));
-  return { exp, isPaid, marks };
+  Object.assign(role.dream, { exp, isPaid, marks });
 }

@@ -1,6 +1,5 @@
 import { SxmjRecordCMD, SxmjRewardGiftCMD, SxmjZLInitCMD } from '../../../src/pve/dreamboss/messages';
 import { SxmjMengJLInfo, SxmjTzjlInfo } from '../../../src/pve/dreamboss/records';
-import { opensAt } from '../../content/curve';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
@@ -30,10 +29,6 @@ declare module '../../server/World' {
 }
 const newPass = () => ({ exp: 0, isPaid: false, marks: {} });
 export const newDream = (): Role['dream'] => ({ day: 0, fights: [], isClaimed: false, season: 0, ...newPass() });
-
-/** Id of the unlock rule. */
-export const UNLOCK_RULE = 126;
-export const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
 
 /** Returns the current month, counted from year 0. */
 export function currentSeason(server: GameServer): number {

@@ -1,4 +1,5 @@
 import { SceneType } from '../../../src/battle/flow/SceneType';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   SxmjFightGiftCMD,
   SxmjGetGiftMJLCMD,
@@ -6,14 +7,14 @@ import {
   SxmjSendHurtCMD,
 } from '../../../src/pve/dreamboss/messages';
 import { endsFight } from '../../battle/flow/server';
-import { opensAt } from '../../content/curve';
 import { mailUnclaimed } from '../../core/claims';
+import { isOpen } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import { PayKind, registerOffers } from '../../core/payments';
 import type { Feature } from '../../server/GameServer';
 import { claimDayReward, endDay, endFight } from './fights';
-import { averagePass, claimLevel, endedPass, unlockPass } from './pass';
-import { dayInfo, newDream, sendState, startNewDay, UNLOCK_RULE } from './progress';
+import { claimLevel, endedPass, growRole, unlockPass } from './pass';
+import { dayInfo, newDream, sendState, startNewDay } from './progress';
 import { offer } from './tables';
 
 export const dreamServer: Feature = (server) => {
@@ -31,7 +32,7 @@ export const dreamServer: Feature = (server) => {
   onEnter((role) => sendState(server, role));
   onGrowTo((role, level) => {
     startNewDay(server, role);
-    if (level >= opensAt(UNLOCK_RULE)) Object.assign(role.dream, averagePass(server, role, level));
+    if (isOpen(server, role, OpenCVO.$_SXMJ)) growRole(server, role, level);
   });
 
   answer(SxmjSendHurtCMD, (role, { $_hurt, $_time }) => {

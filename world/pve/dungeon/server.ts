@@ -1,5 +1,6 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { DailyDunOption } from '../../../src/pve/dungeon/DungeonConst';
 import {
   CmdDailyDunAllInfo,
@@ -20,13 +21,14 @@ import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen, requireUnlock } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { registerRanking } from '../../social/rankings/boards';
 import { RankType } from '../../social/rankings/tables';
-import { difficulties, FLOORS, floors } from './tables';
+import { difficulties, FLOORS, floors, TOWER_RULE } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -44,14 +46,9 @@ declare module '../../server/World' {
   }
 }
 
-// Unlock rules
-const TOWER = 18;
-const DAILY = 40;
-const isOpen = (role: Role, rule: number) => role.values.f_level >= opensAt(rule);
-
 provideCompletedFloors((role) => role.tower.floor);
 registerRanking(RankType.TOWER, {
-  simulated: ({ level }) => (level >= opensAt(TOWER) ? level : 0),
+  simulated: ({ level }) => (level >= opensAt(TOWER_RULE) ? level : 0),
   real: (role) => role.tower.floor,
 });
 
@@ -68,7 +65,7 @@ const towerServer: Feature = (server) => {
   rolePart('tower', () => ({ floor: 0, claimed: [] }));
   onEnter((role) => sendTower(server, role));
   onGrowTo((role, level) => {
-    const floor = isOpen(role, TOWER) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
+    const floor = isOpen(server, role, TOWER_RULE) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
     const awards = floors.rows.filter(({ id, $_specAward }) => $_specAward && id <= floor);
     role.tower = { floor, claimed: awards.slice(0, -1).map(({ id }) => id) };
   });
@@ -77,7 +74,7 @@ const towerServer: Feature = (server) => {
     const row = floors.rows[$_missionId - 1];
     const isNext = row?.id === role.tower.floor + 1;
     // The client repeats the report if the connection was lost, so the floor may have been counted already.
-    if (isNext && isOpen(role, TOWER) && role.values.f_checkPoint >= row.$_condition) {
+    if (isNext && isOpen(server, role, TOWER_RULE) && role.values.f_checkPoint >= row.$_condition) {
       role.tower.floor++;
       countDeed(server, role, 'tower');
       reward(server, role, row.$_gain);
@@ -139,7 +136,7 @@ function sendDungeons({ push }: GameServer, role: Role): void {
 const PrivilegeSweeps = { FREE: 13, PAID: 4 };
 /** Returns how many free and how many paid sweeps per day the privilege adds to each dungeon. */
 function privilegeSweeps(server: GameServer, role: Role): { free: number; paid: number } {
-  const constant = (id: number) => Number(constants.find(id)?.$_valueStr);
+  const constant = (id: number) => Number(constants.get(id).$_valueStr);
   const isActive = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
   return { free: isActive ? constant(PrivilegeSweeps.FREE) : 0, paid: isActive ? constant(PrivilegeSweeps.PAID) : 0 };
 }
@@ -182,11 +179,12 @@ const dailyServer: Feature = (server) => {
     rewardAndShow(server, role, rewardsWithBonus(server, SjjlConst.f_getFubenId(type) ?? 0, row.$_gain));
     return 0;
   };
+  requireUnlock(server, OpenCVO.$_DAILY_DUN, CmdDailyDunFinish);
   answer(CmdDailyDunFinish, (role, { $_opt_type, $_dun_type, $_dun_diff }) => {
     const complete = $_opt_type === DailyDunOption.SWEPT ? sweep : countVictory;
-    const $_result = isOpen(role, DAILY) ? complete(role, $_dun_type, $_dun_diff) : Refusal.NOT_OPEN;
-    if (!$_result) push(CmdDailyDunOneInfo, { $_info: infoOf(role, $_dun_type, $_dun_diff) }, role);
-    return { $_opt_type, $_result };
+    const refusal = complete(role, $_dun_type, $_dun_diff);
+    if (!refusal) push(CmdDailyDunOneInfo, { $_info: infoOf(role, $_dun_type, $_dun_diff) }, role);
+    return { $_opt_type, $_result: refusal };
   });
   answer(CmdDailyDunIsOpen, (role, { $_dun_type, $_dun_diff }) => {
     const row = rowOf($_dun_type, $_dun_diff);

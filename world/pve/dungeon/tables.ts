@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { DungeonDailyCVO, DungeonTowerCVO } from '../../../src/pve/dungeon/tables';
 import { bosses, monsters } from '../../content/cast';
 import { checkpointAt, Difficulty, enemiesOfWave, opensAt, power } from '../../content/curve';
@@ -16,7 +17,9 @@ const toText = (waves: readonly (readonly number[])[]) => waves.map((wave) => wa
 
 // Endless tower
 
-const UNLOCK_LEVEL = opensAt(18);
+/** Unlock rule. */
+export const TOWER_RULE = 18;
+const UNLOCK_LEVEL = opensAt(TOWER_RULE);
 export const FLOORS = 150;
 /** Every tenth floor has a boss. */
 const FLOORS_PER_BOSS = 10;
@@ -104,7 +107,7 @@ export const dungeons: readonly Dungeon[] = [
   {
     type: 5,
     name: '神纹',
-    opens: opensAt(33),
+    opens: opensAt(OpenCVO.$_SHENWEN_QIANGHUA),
     gains: (worth, n) => itemAndMoney(worth, n > 4 ? 40_000_042 : 40_000_041, 'stone'),
   },
 ];

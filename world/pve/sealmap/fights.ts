@@ -1,18 +1,19 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { FyywQiangCMD } from '../../../src/pve/sealmap/messages';
 import type { MonsterHp } from '../../../src/pve/sealmap/records';
 import { type Outcome, startFight } from '../../battle/pvp/fights';
-import { opensAt } from '../../content/curve';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import { beats, player, players } from '../../core/players';
 import { reward } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { spendChallenge } from './challenges';
-import { completePoint, hpOf, isSealed, mapOf, monstersAt, rewardedAt, rowOf, type SealMap, sendPoint } from './map';
-import { CHALLENGES, drops, levelOf, points, UNLOCK_RULE } from './tables';
+import { completePoint, hpOf, isSealed, mapOf, monstersAt, rewardedAt, type SealMap, sendPoint } from './map';
+import { CHALLENGES, drops, levelOf, points } from './tables';
 
 // Players fight for points: against the monsters, and against the player who holds the point
 
@@ -21,9 +22,9 @@ export const FIGHT_KIND = 8;
 /** Players cannot attack the holder of a point in the last seconds before he gets the reward. */
 const PROTECTED_SECONDS = 60;
 
-/** Returns whether there is a point with this id, and the role has reached its level. */
-const isOpenTo = ({ values }: Role, id: number) =>
-  points.rows.some((row) => row.id === id) && values.f_level >= Math.max(opensAt(UNLOCK_RULE), levelOf(id));
+/** Returns whether there is a point with this id, and the role has unlocked the map and reached the point's level. */
+const isOpenTo = (server: GameServer, role: Role, id: number) =>
+  !!points.find(id) && isOpen(server, role, OpenCVO.$_FYYW) && role.values.f_level >= levelOf(id);
 /**
  * Returns whether the role has a challenge left. A held point uses up a challenge when its reward is paid. Until then,
  * one challenge is kept for it.
@@ -46,11 +47,11 @@ function transferPoint(server: GameServer, serverId: number, id: number, winner:
 // Monsters. The client simulates these fights and reports the remaining HP
 
 function canFightMonsters(server: GameServer, role: Role, map: SealMap, id: number): boolean {
-  if (!isOpenTo(role, id)) return false;
+  if (!isOpenTo(server, role, id)) return false;
   const point = map.points[id];
   if (isSealed(id, point) || point.isPaid) return false;
   if (point.owner) return point.owner === role.id && server.seconds < rewardedAt(id, point);
-  return server.seconds < map.arrivedAt + rowOf(id).$_escapetime && hasChallenge(server, role);
+  return server.seconds < map.arrivedAt + points.get(id).$_escapetime && hasChallenge(server, role);
 }
 /** Begins a fight against the monsters of a point. Returns false if that is not possible. */
 export function fightMonsters(server: GameServer, role: Role, id: number): boolean {
@@ -100,7 +101,7 @@ export function endMonsterFight(server: GameServer, role: Role, id: number, mons
 }
 /** Returns the reward of a point, with random additions for sealing its monsters. */
 function drawRewards(server: GameServer, id: number): string {
-  const { $_award, $_dropid } = rowOf(id);
+  const { $_award, $_dropid } = points.get(id);
   const luck = drops.rows.filter((row) => row.id === $_dropid && server.random() * FULL_RATE < row.$_rate);
   return [$_award, ...luck.map(({ $_gain }) => $_gain)].join('|');
 }
@@ -109,7 +110,7 @@ function drawRewards(server: GameServer, id: number): string {
 
 /** Attacks the player who holds a point. Returns 0, or the reason why this is not possible. */
 export function attackHolder(server: GameServer, role: Role, id: number): number {
-  if (!isOpenTo(role, id)) return Refusal.NOT_OPEN;
+  if (!isOpenTo(server, role, id)) return Refusal.NOT_OPEN;
   const point = mapOf(server, role.server).points[id];
   const foe = point.owner && point.owner !== role.id && player(server, role, point.owner);
   if (!foe || isSealed(id, point)) return Refusal.LATE;

@@ -10,7 +10,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { simulatedPlayerIds } from '../worldboss/bosses';
 import { spendChallenge } from './challenges';
-import { type PointRow, points } from './tables';
+import { points } from './tables';
 
 /*
  * The map of a server has several points, which are guarded by monsters. The first player to attack a point holds it.
@@ -49,15 +49,14 @@ const SEALED_SHARE = 0.5;
 
 // Points
 
-export const rowOf = (id: number): PointRow => points.rows[id - 1];
 /** Returns the ids of the monsters at a point. */
-export const monstersAt = (id: number) => rowOf(id).$_bosslist.split('|').map(Number);
+export const monstersAt = (id: number) => points.get(id).$_bosslist.split('|').map(Number);
 /** Returns the remaining HP of each monster at a point. */
 export const hpOf = (id: number, { hp }: Point): number[] => hp ?? monstersAt(id).map(enemyHp);
 /** Returns whether all monsters at a point have been beaten. */
 export const isSealed = (id: number, point: Point) => hpOf(id, point).every((hp) => !hp);
 /** Returns the time at which the holder gets the reward, in server seconds. */
-export const rewardedAt = (id: number, { occupiedAt }: Point) => occupiedAt + rowOf(id).$_occupytime;
+export const rewardedAt = (id: number, { occupiedAt }: Point) => occupiedAt + points.get(id).$_occupytime;
 
 /**
  * Call when a player has held the point long enough or sealed its monsters. Uses up a challenge. If the monsters are
@@ -69,7 +68,7 @@ export function completePoint(server: GameServer, id: number, point: Point): voi
   point.isPaid = true;
   spendChallenge(server, owner);
   if (isSealed(id, point)) return;
-  const { $_name, $_award } = rowOf(id);
+  const { $_name, $_award } = points.get(id);
   const text = `你成功占领了${$_name}所在的封印之地，这是你的奖励。`;
   sendMail(server, owner.id, { title: '封印妖王', text, gains: $_award });
 }

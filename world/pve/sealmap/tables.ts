@@ -1,4 +1,5 @@
 import { DropCVO } from '../../../src/core/config/DropDictCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { SealMapConstant } from '../../../src/pve/sealmap/FfywConst';
 import { FfywDesCVO, FfywInfoCVO } from '../../../src/pve/sealmap/tables';
 import { openings } from '../../content/calendar';
@@ -11,7 +12,6 @@ import { block } from '../../tables/write';
 import { EXTRA_CHALLENGE_ITEM } from './goods';
 
 export const CHALLENGES = 3;
-export const UNLOCK_RULE = 124;
 const MINUTE = 60;
 
 const constantValues: Readonly<Record<number, number>> = {
@@ -45,7 +45,7 @@ const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [900, 210],
 ];
 const LEVELS_BETWEEN_POINTS = 5;
-export const levelOf = (id: number): number => opensAt(UNLOCK_RULE) + LEVELS_BETWEEN_POINTS * (id - 1);
+export const levelOf = (id: number): number => opensAt(OpenCVO.$_FYYW) + LEVELS_BETWEEN_POINTS * (id - 1);
 /** Returns the id of a point's additional rewards. `ownSkill` creates ids for drops as well as for skills. */
 const dropId = (id: number) => ownSkill(Owner.BOSSES, id);
 
@@ -59,7 +59,7 @@ export const points = block(
     return {
       id,
       $_lev: `lev,${level}`,
-      $_cond: `lev,${opensAt(UNLOCK_RULE)}|lev,${level}`,
+      $_cond: `lev,${opensAt(OpenCVO.$_FYYW)}|lev,${level}`,
       $_name: boss.name,
       // Strong enough that a player usually needs two fights
       $_bosslist: enemiesOfWave(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),

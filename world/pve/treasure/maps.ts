@@ -2,6 +2,7 @@ import { SpiritTreasureInfoCMD, SpTreaDigData } from '../../../src/pve/treasure/
 import { DigConstant, SpotStatus, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
 import { pick } from '../../content/pseudoRandom';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { reward, spend } from '../../core/values';
 import { giveItem } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
@@ -18,7 +19,7 @@ import {
   limits,
   mapsOf,
   spotsOf,
-  UNLOCK_LEVEL,
+  UNLOCK_RULE,
 } from './tables';
 
 // The treasure maps: a role gets one each day, and opens the next one when it has finished the last
@@ -46,10 +47,9 @@ declare module '../../server/World' {
 
 const FIRST_ITEMS = { maps: 2, lenses: 1 };
 
-const isUnlocked = ({ values }: Role) => values.f_level >= UNLOCK_LEVEL;
 /** Gives a map each day. When the dig is unlocked, gives `FIRST_ITEMS` instead. */
 export function giveMaps(server: GameServer, role: Role): void {
-  if (!isUnlocked(role)) return;
+  if (!isOpen(server, role, UNLOCK_RULE)) return;
   giveItem(server, role, MAP.id, role.dig.hasFirstItems ? 1 : FIRST_ITEMS.maps);
   if (!role.dig.hasFirstItems) giveItem(server, role, LENS.id, FIRST_ITEMS.lenses);
   role.dig.hasFirstItems = true;
@@ -78,7 +78,7 @@ export function sendState({ push }: GameServer, role: Role): void {
 
 /** Opens the next map when the current one is finished. Returns 0, or the reason why this is not possible. */
 export function openMap(server: GameServer, role: Role): number {
-  if (!isUnlocked(role)) return Refusal.NOT_OPEN;
+  if (!isOpen(server, role, UNLOCK_RULE)) return Refusal.NOT_OPEN;
   if (digsLeft(role) > 0) return Refusal.NOT_DONE;
   if (!spend(server, role, costOf(DigConstant.MAP))) return Refusal.ITEMS;
   startNextMap(server, role);
@@ -106,7 +106,7 @@ const shuffled = <T>({ random }: GameServer, all: readonly T[]): T[] =>
     .map(([, one]) => one);
 
 /** Gives a test role its progress: it has finished about one map a day and is in the middle of another one. */
-export function simulateProgress(server: GameServer, role: Role): void {
+export function growRole(server: GameServer, role: Role): void {
   const { dig } = role;
   dig.finished = Math.min(limits.rows[limits.rows.length - 2].$_need, server.openDayOf(role));
   dig.score = 42 * dig.finished;

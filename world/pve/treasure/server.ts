@@ -8,11 +8,12 @@ import {
   SpiritTreasureScanCMD,
 } from '../../../src/pve/treasure/messages';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { hasRoomFor, onValuesChanged, rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
-import { giveMaps, openMap, sendState, simulateProgress } from './maps';
+import { giveMaps, growRole, openMap, sendState } from './maps';
 import { claimFightReward, digAt, doubleReward, scan } from './spots';
-import { gifts, UNLOCK_LEVEL } from './tables';
+import { gifts, UNLOCK_RULE } from './tables';
 
 export const digServer: Feature = (server) => {
   const { answer, rolePart, eachDay, onEnter, onGrowTo } = server;
@@ -26,8 +27,8 @@ export const digServer: Feature = (server) => {
     finished: 0,
     hasFirstItems: false,
   }));
-  onGrowTo((role, level) => {
-    if (level >= UNLOCK_LEVEL) simulateProgress(server, role);
+  onGrowTo((role) => {
+    if (isOpen(server, role, UNLOCK_RULE)) growRole(server, role);
   });
 
   // Maps
@@ -46,8 +47,8 @@ export const digServer: Feature = (server) => {
   // Spots on the map
 
   answer(SpiritTreasureDigCMD, (role, { pos }) => {
-    const $_result = digAt(server, role, pos);
-    return { pos, $_breakTime: role.dig.pausedUntil, $_result };
+    const refusal = digAt(server, role, pos);
+    return { pos, $_breakTime: role.dig.pausedUntil, $_result: refusal };
   });
   answer(SpiritTreasureBattleAwardCMD, (role, { pos }) => ({ pos, $_result: claimFightReward(server, role, pos) }));
   answer(SpiritTreasureDoubleCMD, (role, { pos }) => ({ pos, $_result: doubleReward(server, role, pos) }));

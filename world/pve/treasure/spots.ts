@@ -19,8 +19,8 @@ export interface Spot {
 const DIG_PAUSE = 3;
 
 const spotAt = ({ dig }: Role, pos: number) => dig.spots.find((spot) => spot.pos === pos);
-export const typeOf = ({ event }: Spot) => eventOf(event)?.$_type;
-export const rewardOf = ({ event }: Spot): string => eventOf(event)?.$_reward ?? '';
+export const typeOf = ({ event }: Spot) => eventOf(event).$_type;
+export const rewardOf = ({ event }: Spot): string => eventOf(event).$_reward;
 /** Returns whether the role has dug up a monster and has not received the reward of the fight yet. */
 export const hasUnpaidFight = (spot: Spot): boolean =>
   typeOf(spot) === Type.$_EVENT_TYPE_FIGHT && spot.status === SpotStatus.DUG && !spot.isSettled;
@@ -28,7 +28,7 @@ export const hasUnpaidFight = (spot: Spot): boolean =>
 export function digsLeft({ dig }: Role): number {
   if (!dig.map) return 0;
   const dug = dig.spots.filter(({ status }) => status === SpotStatus.DUG).length;
-  return (phases.rows[dig.phase - 1]?.num ?? 0) - dug;
+  return phases.get(dig.phase).num - dug;
 }
 
 // Each of these functions returns 0, or the reason why the action is not possible
@@ -43,7 +43,7 @@ export function digAt(server: GameServer, role: Role, pos: number): number {
   if (!hasRoomFor(role, gains)) return Refusal.FULL;
   spot.status = SpotStatus.DUG;
   dig.pausedUntil = server.seconds + DIG_PAUSE;
-  dig.score += eventOf(spot.event)?.$_score ?? 0;
+  dig.score += eventOf(spot.event).$_score;
   // The client claims the reward of a fight when the fight has ended.
   if (typeOf(spot) !== Type.$_EVENT_TYPE_FIGHT) reward(server, role, gains);
   return 0;

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { DigConstant, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
 import {
   SpiritTreasureConstCVO,
@@ -17,8 +18,8 @@ import { LENS, MAP } from './goods';
 
 // In the treasure dig, players dig at spots on a map. The level of the dig rises with the number of finished maps
 
-/** Role level that unlocks the dig. Bounties (`pve/bounty`) are unlocked at the same level. */
-export const UNLOCK_LEVEL = opensAt(39);
+/** The dig and the bounties (`pve/bounty`) have the same unlock rule. */
+export const UNLOCK_RULE = OpenCVO.$_REWARD_TASK;
 const DOUBLE_COST = 'gold,20';
 
 export const constants = block(SpiritTreasureConstCVO, [
@@ -29,7 +30,7 @@ export const constants = block(SpiritTreasureConstCVO, [
   { id: DigConstant.LENS_OFFER, $_value: `${shopGoods.rows.find(({ $_base_id }) => $_base_id === LENS.id)?.id}` },
 ]);
 /** `id` is a value of `DigConstant`. */
-export const costOf = (id: number): string => constants.find(id)?.$_value ?? '';
+export const costOf = (id: number): string => constants.get(id).$_value;
 
 /** Number of finished maps at which each level ends. */
 const MAPS_UNTIL_NEXT_LEVEL = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
@@ -40,7 +41,7 @@ export const levelAt = (finished: number): number =>
 // levels. The big rewards are an exception: they depend on the level of the dig, not on the role level
 
 /** First role level of each set. */
-const LEVEL_BANDS = [UNLOCK_LEVEL, 45, 55, 65, 75, 85];
+const LEVEL_BANDS = [opensAt(UNLOCK_RULE), 45, 55, 65, 75, 85];
 /** Returns the index of the set for a role level. */
 export const bandAt = (level: number): number =>
   Math.max(
@@ -99,7 +100,7 @@ export const events = block(SpiritTreasureEventCVO, [
     })),
   ),
 ]);
-export const eventOf = (id: number) => events.find(id);
+export const eventOf = (id: number) => events.get(id);
 /**
  * Returns the ids of the events of a type. `band` is the index of the set for the role level, and `level` the level of
  * the dig.

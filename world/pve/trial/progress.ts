@@ -60,13 +60,13 @@ export function claimFirstReward(server: GameServer, role: Role, type: number): 
  */
 export const averageLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - UNLOCK_LEVEL));
-/** Returns the progress of a test role. It has not claimed its last one or two rewards. */
-export function averageProgress(roleLevel: number): Role['trial'] {
-  if (roleLevel <= UNLOCK_LEVEL) return { high: {}, claimed: {} };
-  const high = TYPES.map((type) => [type, averageLevel(roleLevel + LEVELS_AHEAD, type)] as const);
-  const claimed = high.map(([type, level]) => [
-    type,
-    Math.max(0, level - (level % BLESSING_INTERVAL) - BLESSING_INTERVAL),
-  ]);
-  return { high: Object.fromEntries(high), claimed: Object.fromEntries(claimed) };
+/** Gives a test role its progress. It has not claimed its last one or two rewards. */
+export function growRole(role: Role, roleLevel: number): void {
+  role.trial = { high: {}, claimed: {} };
+  if (roleLevel <= UNLOCK_LEVEL) return;
+  for (const type of TYPES) {
+    const level = averageLevel(roleLevel + LEVELS_AHEAD, type);
+    role.trial.high[type] = level;
+    role.trial.claimed[type] = Math.max(0, level - (level % BLESSING_INTERVAL) - BLESSING_INTERVAL);
+  }
 }

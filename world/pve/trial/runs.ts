@@ -1,9 +1,11 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { NShilianBuffIdCMD, NShilianNowDataCMD, NShilianSetTeamCMD } from '../../../src/pve/trial/messages';
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { TrialConstant } from '../../../src/pve/trial/tables';
 import { pairsOf } from '../../battle/pvp/fights';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
 import { reward } from '../../core/values';
@@ -12,7 +14,7 @@ import type { Role } from '../../server/World';
 import { buffs } from './blessings';
 import { borrowedHero } from './helpers/lentHeroes';
 import { highestLevelOf, isOpenToday, mayFightAt, rowOf, sendCampTrial, sendHistory } from './progress';
-import { BLESSING_INTERVAL, constants, UNLOCK_LEVEL } from './tables';
+import { BLESSING_INTERVAL, constants } from './tables';
 import { createTeam, type Member, memberData } from './team';
 
 // A run: the same team fights at one level after the other, until it loses or the player ends the run
@@ -44,7 +46,7 @@ declare module '../../server/World' {
   }
 }
 
-const MAX_CAMP_LEVELS = Number(constants.find(TrialConstant.MAX_CAMP_LEVELS)?.$_value);
+const MAX_CAMP_LEVELS = Number(constants.get(TrialConstant.MAX_CAMP_LEVELS).$_value);
 
 export function sendBlessing({ push }: GameServer, role: Role): void {
   push(NShilianBuffIdCMD, { $_buffId: role.trial.run?.blessing ?? 0 }, role);
@@ -72,7 +74,7 @@ export function startRun(
   selected: readonly (readonly [hero: number, position: number])[],
   borrowedPosition: number,
 ): number {
-  if (role.values.f_level < UNLOCK_LEVEL || !isOpenToday(server, type)) return Refusal.NOT_OPEN;
+  if (!isOpen(server, role, OpenCVO.$_WUJIN_SHILIAN) || !isOpenToday(server, type)) return Refusal.NOT_OPEN;
   // Further runs of a day continue the first one, so they must be of the same trial.
   const last = role.trial.run;
   if (last && (last.team.length || last.type !== type)) return Refusal.WRONG;
@@ -92,7 +94,7 @@ export function startRun(
 /** Activates a blessing. The player can choose one at the start of a run, and again after some levels. */
 export function chooseBlessing({ trial: { run } }: Role, blessing: number): void {
   const isDue = run && (!run.blessing || (run.level + 1 - run.start) % BLESSING_INTERVAL === 0);
-  if (run?.team.length && isDue && buffs.rows.some(({ id }) => id === blessing)) run.blessing = blessing;
+  if (run?.team.length && isDue && buffs.find(blessing)) run.blessing = blessing;
 }
 
 /** State of the team after a fight. */

@@ -9,16 +9,14 @@ import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { adminCommands } from '../../core/admin';
 import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
-import { averageProgress, claimFirstReward, sendCampTrial, sendHistory } from './progress';
+import { claimFirstReward, growRole, sendCampTrial, sendHistory } from './progress';
 import { chooseBlessing, endLastDay, endRun, sendBlessing, sendRun, sendTeam, startRun, winFight } from './runs';
 import { LEVELS_LOST } from './tables';
 
 export const trialServer: Feature = (server) => {
   const { answer, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('trial', () => ({ high: {}, claimed: {} }));
-  onGrowTo((role, level) => {
-    role.trial = averageProgress(level);
-  });
+  onGrowTo(growRole);
 
   onEnter((role) => {
     sendHistory(server, role);
@@ -31,8 +29,8 @@ export const trialServer: Feature = (server) => {
   eachDay((role) => endLastDay(server, role));
 
   answer(NShilianBattleStartCMD, (role, { $_type, $_heroList, $_helpPos }) => {
-    const why = startRun(server, role, $_type, $_heroList, $_helpPos);
-    if (why) refuse(server, role, why);
+    const refusal = startRun(server, role, $_type, $_heroList, $_helpPos);
+    if (refusal) refuse(server, role, refusal);
     return {};
   });
   answer(NShilianBuffIdCMD, (role, { $_buffId }) => {
@@ -48,8 +46,8 @@ export const trialServer: Feature = (server) => {
     return {};
   });
   answer(NShilianGetFirstRewardCMD, (role, { $_type }) => {
-    const why = claimFirstReward(server, role, $_type);
-    if (why) refuse(server, role, why);
+    const refusal = claimFirstReward(server, role, $_type);
+    if (refusal) refuse(server, role, refusal);
     return { $_type, $_level: role.trial.claimed[$_type] ?? 0 };
   });
 };

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { NShilianCVO, NShilianOtherCVO, NShilianRankRewardCVO, TrialConstant } from '../../../src/pve/trial/tables';
 import { bosses, monsters } from '../../content/cast';
@@ -6,7 +7,7 @@ import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-export const UNLOCK_LEVEL = opensAt(102);
+export const UNLOCK_LEVEL = opensAt(OpenCVO.$_WUJIN_SHILIAN);
 const { $_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3 } = NShilianConst;
 export const TYPES = [$_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3];
 const LEVELS = 400;

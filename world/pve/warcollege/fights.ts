@@ -9,7 +9,7 @@ import { fightersOf } from '../../hero/lineup/strength';
 import { starOf } from '../../items/recycle/growth';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { canEnter, isOpen, payAttack, sendState } from './students';
+import { canEnter, isOpenNow, payAttack, sendState } from './students';
 import { events, stars } from './tables';
 import {
   allTeachers,
@@ -27,8 +27,8 @@ import { startNewWeek } from './week';
 /** Begins a fight. `type` is one of `AttackType`. Returns 0, or the reason why this is not possible. */
 export function attack(server: GameServer, role: Role, teacher: number, type: number): number {
   if (type !== AttackType.SINGLE && type !== AttackType.DOUBLE) return Refusal.WRONG;
-  if (!canEnter(role)) return Refusal.NOT_OPEN;
-  if (!isOpen(server)) return Refusal.CLOSED;
+  if (!canEnter(server, role)) return Refusal.NOT_OPEN;
+  if (!isOpenNow(server)) return Refusal.CLOSED;
   if (!followedTeachers(server, role).some(({ id }) => id === teacher)) return Refusal.OVER;
   const cost = payAttack(server, role, type);
   if (!cost) return Refusal.ATTEMPTS;

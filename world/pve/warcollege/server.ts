@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   WarCollegeAttackCMD,
   WarCollegeBuyCMD,
@@ -11,7 +12,6 @@ import {
   WarCollegeTaskAwardCMD,
 } from '../../../src/pve/warcollege/messages';
 import { ShareType } from '../../../src/pve/warcollege/WarCollegeConst';
-import { opensAt } from '../../content/curve';
 import { simulatedPlayer } from '../../content/simulatedPlayers';
 import { claim } from '../../core/claims';
 import { onUnlock } from '../../core/gates';
@@ -21,7 +21,7 @@ import { uses } from '../../items/stores/server';
 import type { Feature } from '../../server/GameServer';
 import { attack, endFight } from './fights';
 import { BLUE_ORB, TICKET } from './goods';
-import { buyTicket, canEnter, isOpen, newStudent, sendState, studentInfo, UNLOCK_RULE } from './students';
+import { buyTicket, canEnter, isOpenNow, newStudent, sendState, studentInfo } from './students';
 import {
   acceptInvitation,
   giveFirstItems,
@@ -49,10 +49,10 @@ export const warCollegeServer: Feature = (server) => {
   eachDay((role) => {
     role.college.bought = 0;
     startNewWeek(server, role);
-    if (canEnter(role)) sendState(server, role);
+    if (canEnter(server, role)) sendState(server, role);
   });
   beforeEnter((role) => giveFirstItems(server, role));
-  onUnlock(server, UNLOCK_RULE, (role) => {
+  onUnlock(server, OpenCVO.$_WarCollege, (role) => {
     giveFirstItems(server, role);
     startNewWeek(server, role);
     sendState(server, role);
@@ -64,25 +64,25 @@ export const warCollegeServer: Feature = (server) => {
   answer(WarCollegeBuyCMD, (role) => ({ $_result: buyTicket(server, role) }));
   answer(WarCollegeTaskAwardCMD, (role, { $_rewardId }) => {
     startNewWeek(server, role);
-    const $_result = claim(server, role, tasksOf(role), $_rewardId);
+    const refusal = claim(server, role, tasksOf(role), $_rewardId);
     // The client shows no text for this response.
-    if ($_result) refuse(server, role, $_result);
+    if (refusal) refuse(server, role, refusal);
     else sendState(server, role);
-    return { $_rewardId, $_result };
+    return { $_rewardId, $_result: refusal };
   });
 
   // Teachers
 
   answer(WarCollegeSummonCMD, (role, { $_type }) => summon(server, role, $_type));
   answer(WarCollegeShareCMD, (role, { $_type }) => {
-    const $_result = inviteOthers(server, role, $_type === ShareType.GUILD);
-    return { $_result, $_seconds: $_result ? 0 : SECONDS_BETWEEN_INVITATIONS };
+    const refusal = inviteOthers(server, role, $_type === ShareType.GUILD);
+    return { $_result: refusal, $_seconds: refusal ? 0 : SECONDS_BETWEEN_INVITATIONS };
   });
   answer(WarCollegeFocusCMD, (role, { $_teacherId }) => {
-    const $_result = acceptInvitation(server, role, $_teacherId);
+    const refusal = acceptInvitation(server, role, $_teacherId);
     // The client shows no text for this response.
-    if ($_result) refuse(server, role, $_result);
-    return { $_teacherId, $_result };
+    if (refusal) refuse(server, role, refusal);
+    return { $_teacherId, $_result: refusal };
   });
   answer(WarCollegeFocusListCMD, (role) => teacherList(server, role));
   answer(WarCollegeFocusUpdateCMD, () => ({}));
@@ -96,20 +96,20 @@ export const warCollegeServer: Feature = (server) => {
   }));
   eachMinute((serverId, minute, isPast) => {
     if (isPast) return;
-    const roles = playing(server, serverId).filter(canEnter);
+    const roles = playing(server, serverId).filter((role) => canEnter(server, role));
     for (const role of roles) sendChangedTeachers(server, role);
-    if (!isOpen(server)) return;
+    if (!isOpenNow(server)) return;
     updateTeachers(server, serverId);
     if (roles.length) summonBySimulatedPlayer(server, roles[0], minute);
   });
 
   onGrowTo((role, level) => {
-    if (level < opensAt(UNLOCK_RULE)) return;
+    if (!canEnter(server, role)) return;
     Object.assign(role.college, { week: server.weekOf(), level, kills: 3, elites: 1, score: 30, hasFirstItems: true });
     role.college.damage = 8 * hpOf(teachers[0], level);
     reward(server, role, `item,${BLUE_ORB.id},2`);
     const mate = simulatedPlayer(role.server, 60, server.openDayOf(role));
-    if (allTeachers(server).some(({ owner }) => owner === mate.id) || !isOpen(server)) return;
+    if (allTeachers(server).some(({ owner }) => owner === mate.id) || !isOpenNow(server)) return;
     const teacher = addTeacher(server, mate, 3, level);
     teacher.followers.push(role.id);
     teacher.hp = Math.round(0.4 * teacher.maxHp);

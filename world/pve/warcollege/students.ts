@@ -1,11 +1,12 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { windowIndex } from '../../../src/pve/warcollege/hours';
 import { WarCollegeInfoCMD } from '../../../src/pve/warcollege/messages';
 import { WarCollegeData } from '../../../src/pve/warcollege/records';
 import { AttackType } from '../../../src/pve/warcollege/WarCollegeConst';
 import { openingHours } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
 import { amounts } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { spend } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -63,9 +64,8 @@ export const newStudent = (): Role['college'] => ({
   hasFirstItems: false,
 });
 
-export const UNLOCK_RULE = 89;
-export const canEnter = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
-export const isOpen = (server: GameServer) => openingHours(server, 'warCollege').isOpen;
+export const canEnter = (server: GameServer, role: Role) => isOpen(server, role, OpenCVO.$_WarCollege);
+export const isOpenNow = (server: GameServer) => openingHours(server, 'warCollege').isOpen;
 
 /** Returns the player's tickets and results for the client. */
 export function studentInfo(server: GameServer, role: Role) {

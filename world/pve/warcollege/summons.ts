@@ -10,7 +10,7 @@ import { reward, spend } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { BLUE_ORB } from './goods';
-import { canEnter, isOpen, sendState } from './students';
+import { canEnter, isOpenNow, sendState } from './students';
 import { CHANCES, costOfSummons, GIFT_EVENT, giftGains } from './tables';
 import { addTeacher, followedTeachers, nameOf, sendTeachers, type Teacher, updateTeachers } from './teachers';
 import { startNewWeek } from './week';
@@ -32,7 +32,7 @@ const sharedInGuild = defineNotice({ id: 2502, at: NoticeAt.GUILD, text: '{0}召
 
 /** Gives a player the items for his first summons, once he can enter the college. */
 export function giveFirstItems(server: GameServer, role: Role): void {
-  if (!canEnter(role) || role.college.hasFirstItems) return;
+  if (!canEnter(server, role) || role.college.hasFirstItems) return;
   role.college.hasFirstItems = true;
   reward(server, role, `item,${BLUE_ORB.id},3`);
 }
@@ -48,11 +48,11 @@ function drawTeacher(server: GameServer, type: number): number {
 }
 /** Summons a teacher or a gift. `type` is one of `SummonType`. */
 export function summon(server: GameServer, role: Role, type: number): Answer<WarCollegeSummonCMD> {
-  const refuse = ($_result: number) => ({ $_type: type, $_result, $_event: 0, $_award: [] });
+  const refuse = (refusal: number) => ({ $_type: type, $_result: refusal, $_event: 0, $_award: [] });
   const cost = costOfSummons(type);
   if (!cost) return refuse(Refusal.WRONG);
-  if (!canEnter(role)) return refuse(Refusal.NOT_OPEN);
-  if (!isOpen(server)) return refuse(Refusal.CLOSED);
+  if (!canEnter(server, role)) return refuse(Refusal.NOT_OPEN);
+  if (!isOpenNow(server)) return refuse(Refusal.CLOSED);
   if (followedTeachers(server, role).some(({ owner }) => owner === role.id)) return refuse(Refusal.FULL);
   if (!spend(server, role, cost)) return refuse(Refusal.ITEMS);
   const kind = drawTeacher(server, type);
@@ -104,7 +104,7 @@ export function inviteOthers(server: GameServer, role: Role, isForGuild: boolean
 export function acceptInvitation(server: GameServer, role: Role, teacherId: number): number {
   const teacher = updateTeachers(server, role.server).find(({ id }) => id === teacherId);
   if (!teacher) return Refusal.OVER;
-  if (!canEnter(role)) return Refusal.LEVEL;
+  if (!canEnter(server, role)) return Refusal.LEVEL;
   if (!teacher.followers.includes(role.id)) teacher.followers.push(role.id);
   sendTeachers(server, role);
   return 0;

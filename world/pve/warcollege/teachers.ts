@@ -11,7 +11,7 @@ import { statValues } from '../../hero/lineup/strength';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Boss, fightForSimulatedPlayers } from '../worldboss/bosses';
-import { isOpen, sendState } from './students';
+import { isOpenNow, sendState } from './students';
 import { ELITE_GRADE, events, hpOf, teachers } from './tables';
 import { startNewWeek } from './week';
 
@@ -89,7 +89,7 @@ export function addTeacher(
 export function updateTeachers(server: GameServer, serverId: number): Teacher[] {
   const college = collegeOf(server);
   const { from } = openingHours(server, 'warCollege');
-  const canBeAttacked = ({ born, died }: Teacher) => isOpen(server) && born >= from && !died;
+  const canBeAttacked = ({ born, died }: Teacher) => isOpenNow(server) && born >= from && !died;
   for (const teacher of college.teachers) {
     if (teacher.server !== serverId || !canBeAttacked(teacher)) continue;
     const simulatedFollowers = teacher.followers.filter((id) => simulatedPlayerNumber(id) >= 0);

@@ -1,11 +1,12 @@
 import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
 import { CombatExtra } from '../../../src/battle/pvp/ArenaCombatInfo';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { VivoPushScoreCMD } from '../../../src/pve/worldboss/messages';
 import { type FightResult, type Outcome, startFight } from '../../battle/pvp/fights';
 import { openingHours } from '../../content/calendar';
-import { opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { spend } from '../../core/values';
@@ -17,7 +18,7 @@ import { TICKET } from './goods';
 import { handleDefeat, simulate } from './lifecycle';
 import { sendPass, sendWaitingTimes } from './progress';
 import { canClaimVip, fightGains } from './rewards';
-import { bossRow, isVip, requiredLevelOf } from './tables';
+import { bosses, isVip, requiredLevelOf } from './tables';
 import { sendToWatchers } from './updates';
 import { bossesOf, pointsOf } from './worldBosses';
 
@@ -28,17 +29,15 @@ const BOSS_FIGHT = 0;
 export const PLAYER_FIGHT = 3;
 /** Waiting time after a fight against a boss or a player. */
 const WAITING_SECONDS = 60;
-/** Unlock rule of the world bosses. */
-const UNLOCK_RULE = 6;
 /** Share of the loser's points that the winner of a fight between players gets. */
 const STOLEN_SHARE = 0.1;
 
 const robbed = defineNotice({ id: 2402, at: NoticeAt.PASSING, text: '{0}从你手中夺走了{1}首领积分' });
 
 /** Returns why the role cannot fight a boss now, 0 if it can. */
-function refusal(server: GameServer, role: Role, id: number): number {
-  if (!bossRow(id)) return Refusal.WRONG;
-  if (!openingHours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.NOT_OPEN;
+function refusalFor(server: GameServer, role: Role, id: number): number {
+  if (!bosses.find(id)) return Refusal.WRONG;
+  if (!openingHours(server, 'worldBoss').isOpen || !isOpen(server, role, OpenCVO.$_VIVO)) return Refusal.NOT_OPEN;
   if (role.values.f_level < requiredLevelOf(id)) return Refusal.LEVEL;
   simulate(server, role.server, id);
   return bossesOf(server, role.server)[id].hp ? 0 : Refusal.LATE;
@@ -66,8 +65,8 @@ function payForFight(server: GameServer, role: Role, id: number): number {
 export function attackBoss(server: GameServer, role: Role, id: number): number {
   const own = role.worldBoss;
   const mustWait = own.canFightBossesFrom > server.seconds;
-  const why = refusal(server, role, id) || (mustWait ? Refusal.TOO_SOON : payForFight(server, role, id));
-  if (why) return why;
+  const refusal = refusalFor(server, role, id) || (mustWait ? Refusal.TOO_SOON : payForFight(server, role, id));
+  if (refusal) return refusal;
   own.canFightBossesFrom = server.seconds + WAITING_SECONDS;
   own.fights[id] = (own.fights[id] ?? 0) + 1;
   const gains = fightGains(server, id);
@@ -90,8 +89,8 @@ export function attackBoss(server: GameServer, role: Role, id: number): number {
 /** Begins a fight against a player who has points with a boss. Returns 0, or the reason why this is not possible. */
 export function attackPlayer(server: GameServer, role: Role, id: number, playerId: number): number {
   const own = role.worldBoss;
-  const why = refusal(server, role, id);
-  if (why) return why;
+  const refusal = refusalFor(server, role, id);
+  if (refusal) return refusal;
   const boss = bossesOf(server, role.server)[id];
   if (own.canFightPlayersFrom > server.seconds) return Refusal.TOO_SOON;
   const foe = playerId === role.id ? undefined : player(server, role, playerId);

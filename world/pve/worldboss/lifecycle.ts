@@ -7,7 +7,7 @@ import type { Role } from '../../server/World';
 import { fightForSimulatedPlayers, simulatedPlayerIds } from './bosses';
 import { sendCurrentBosses, sendPass, stopFighting } from './progress';
 import { mailVipRewards } from './rewards';
-import { bossRow, isVip, RESPAWN_SECONDS, bosses as table } from './tables';
+import { isVip, RESPAWN_SECONDS, bosses as table } from './tables';
 import { sendToAll, sendToWatchers, sendWatchedBoss, watchedBosses } from './updates';
 import { bossesOf, newWorldBoss, pointRanking, pointsOf } from './worldBosses';
 
@@ -26,7 +26,7 @@ export function handleDefeat(server: GameServer, serverId: number, id: number): 
       if (isVip(id)) boss.rewardRanks[role.id] = pointRanking(server, role, boss).place;
       else if (!own.unclaimed.includes(id)) own.unclaimed.push(id);
     }
-    if (role.id === boss.killer) notice(server, fallen, [role, bossRow(id)?.$_name ?? ''], serverId);
+    if (role.id === boss.killer) notice(server, fallen, [role, table.get(id).$_name], serverId);
     sendCurrentBosses(server, role);
     sendPass(server, role, id);
   }
@@ -86,7 +86,7 @@ const updateRegularly = repeatWhile(UPDATE_INTERVAL, (server) => {
 export function watch(server: GameServer, role: Role, id: number): void {
   const watched = watchedBosses(server);
   watched.delete(role);
-  if (!bossRow(id)) return;
+  if (!table.find(id)) return;
   watched.set(role, id);
   simulate(server, role.server, id);
   sendWatchedBoss(server, role, id);

@@ -63,8 +63,8 @@ export const newProgress = (): Role['worldBoss'] => ({
   canFightPlayersFrom: 0,
   hasTips: true,
 });
-/** Returns the progress of an average player with this level. */
-export function averageProgress(role: Role, level: number): Role['worldBoss'] {
+/** Gives a test role the progress of an average player with this level. */
+export function growRole(role: Role, level: number): void {
   const defeated = table.rows
     .map(({ id = 0 }) => id)
     .filter((id) => requiredLevelOf(id) < level && (!isVip(id) || role.values.f_vipLevel > 0));
@@ -73,7 +73,7 @@ export function averageProgress(role: Role, level: number): Role['worldBoss'] {
   // Leave the rewards of the last boss and of the last two tasks unclaimed.
   const unclaimed = defeated.filter((id) => !isVip(id)).slice(-1);
   const claimedTasks = completed.slice(0, -2).map(({ id = 0 }) => id);
-  return { ...newProgress(), fights, defeated, unclaimed, claimedTasks };
+  role.worldBoss = { ...newProgress(), fights, defeated, unclaimed, claimedTasks };
 }
 
 /** Returns the role's progress with one boss for the client. */

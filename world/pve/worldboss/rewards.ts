@@ -10,7 +10,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { sendCounts } from './attempts';
 import { sendPass } from './progress';
-import { bossRow, rankGains, tasks } from './tables';
+import { bosses, rankGains, tasks } from './tables';
 import { bossesOf } from './worldBosses';
 
 // The rewards for fights, for defeated bosses and for tasks
@@ -25,15 +25,15 @@ const withBonus = (server: GameServer, gains = '', day?: number) =>
 
 /** Returns the rewards of a fight against a boss. */
 export function fightGains(server: GameServer, id: number): string {
-  const { $_gains1, $_gains2 } = bossRow(id) ?? {};
+  const { $_gains1, $_gains2 } = bosses.get(id);
   const extraReward = $_gains2 && server.random() < EXTRA_REWARD_CHANCE.FIGHT ? $_gains2 : '';
   return join(withBonus(server, $_gains1), extraReward);
 }
 /** Claims the reward for a defeated normal boss. Returns 0, or the reason why this is not possible. */
 export function claimNormalBoss(server: GameServer, role: Role, id: number): number {
   const own = role.worldBoss;
-  const row = bossRow(id);
-  if (!row || !own.unclaimed.includes(id)) return Refusal.CLAIMED;
+  if (!own.unclaimed.includes(id)) return Refusal.CLAIMED;
+  const row = bosses.get(id);
   own.unclaimed = own.unclaimed.filter((one) => one !== id);
   const extraReward = server.random() < EXTRA_REWARD_CHANCE.DEFEAT ? row.$_killGains2 : '';
   rewardAndShow(server, role, join(withBonus(server, row.$_killGains1), extraReward));
@@ -48,7 +48,7 @@ export const canClaimVip = ({ worldBoss, values }: Role): boolean =>
 /** Returns the reward for a rank, with the bonus of the day on which the boss was defeated. */
 function rankReward(server: GameServer, id: number, rank: number, died?: number): string {
   const ofRank = rankGains.rows.find(({ $_vivoId, $_rank }) => $_vivoId === id && $_rank === rank)?.$_gains;
-  return withBonus(server, join(bossRow(id)?.$_gains, ofRank), server.dayOf(died));
+  return withBonus(server, join(bosses.get(id).$_gains, ofRank), server.dayOf(died));
 }
 /** Claims the reward for a defeated VIP boss. Returns 0, or the reason why this is not possible. */
 export function claimVipBoss(server: GameServer, role: Role, id: number): number {
@@ -70,7 +70,7 @@ export function mailVipRewards(server: GameServer, serverId: number, id: number)
     if (!rank || !canClaimVip(role)) continue;
     role.worldBoss.claimedVip++;
     sendCounts(server, role);
-    const text = `你在${bossRow(id)?.$_name}的伤害排名中获得第${rank}名，这是尚未领取的奖励。`;
+    const text = `你在${bosses.get(id).$_name}的伤害排名中获得第${rank}名，这是尚未领取的奖励。`;
     sendMail(server, role.id, { title: 'VIP首领', text, gains: rankReward(server, id, rank, died) });
   }
 }

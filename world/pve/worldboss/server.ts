@@ -25,8 +25,8 @@ import { attackBoss, attackPlayer, endPlayerFight, PLAYER_FIGHT } from './fights
 import { EXTRA_FIGHT_ITEM, TICKET } from './goods';
 import { simulateAll, watch } from './lifecycle';
 import {
-  averageProgress,
   currentBosses,
+  growRole,
   newProgress,
   passOf,
   sendCurrentBosses,
@@ -69,7 +69,7 @@ export const worldBossServer: Feature = (server) => {
     for (const role of playing(server, serverId)) if (addTimedFights(server, role)) sendCounts(server, role);
   });
   onGrowTo((role, level) => {
-    role.worldBoss = averageProgress(role, level);
+    growRole(role, level);
     if (role.worldBoss.defeated.length) reward(server, role, `item,${TICKET},2|item,${EXTRA_FIGHT_ITEM},1`);
   });
 
@@ -101,8 +101,8 @@ export const worldBossServer: Feature = (server) => {
   // Fights
 
   answer(VivoCombatBossCMD, (role, { $_vivoId }) => {
-    const $_result = attackBoss(server, role, $_vivoId);
-    return { $_result, ...currentBosses(role) };
+    const refusal = attackBoss(server, role, $_vivoId);
+    return { $_result: refusal, ...currentBosses(role) };
   });
   answer(VivoCombatPVPCMD, (role, { $_vivoId, rid }) => ({ $_result: attackPlayer(server, role, $_vivoId, rid) }));
   answer(VivoGiveUpBossGainCMD, (role, { $_vivoId }) => {

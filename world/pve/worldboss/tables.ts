@@ -88,8 +88,6 @@ export const bosses = block(
     };
   }),
 );
-/** Returns the row of a boss; undefined if there is no boss with this id. */
-export const bossRow = (id: number) => bosses.find(id);
 export const vipIds = allBosses.flatMap(({ type }, i) => (type === $_TYPE_VIP ? i + 1 : []));
 export const isVip = (id: number): boolean => vipIds.includes(id);
 

@@ -2,7 +2,7 @@ import { openingHours } from '../../content/calendar';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Boss, newBoss, ranking } from './bosses';
-import { bossRow, hoursAliveOf, roleLevelOf, bosses as table } from './tables';
+import { hoursAliveOf, roleLevelOf, bosses as table } from './tables';
 
 // The world bosses of each server, and the points that players earn with them
 
@@ -26,7 +26,7 @@ const POINTS_PER_BOSS = 10_000;
 
 /** `born` is the time of its arrival in server seconds. */
 export const newWorldBoss = (id: number, born: number): WorldBoss => ({
-  ...newBoss(bossRow(id)?.$_bossId ?? 0, roleLevelOf(id), born, hoursAliveOf(id)),
+  ...newBoss(table.get(id).$_bossId, roleLevelOf(id), born, hoursAliveOf(id)),
   stolenPoints: {},
   cheers: [],
   rewardRanks: {},

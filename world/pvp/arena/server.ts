@@ -1,5 +1,6 @@
 import { CombatExtra } from '../../../src/battle/pvp/ArenaCombatInfo';
 import { ArenaCombatCMD } from '../../../src/battle/pvp/messages';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { ArenaTaskType } from '../../../src/pvp/arena/ArenaConst';
 import {
   ArenaBuyCMD,
@@ -18,14 +19,13 @@ import {
 } from '../../../src/pvp/arena/messages';
 import { ArenaRankInfo, ArenaZhanbaoInfo, ArenaZhanbaoRole, WatchedRole } from '../../../src/pvp/arena/records';
 import { onFightEnd, pairsOf, shortLineup, sideOf, startFight } from '../../battle/pvp/fights';
-import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { SIMULATED_PLAYERS, simulatedPlayers } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { requireUnlock } from '../../core/gates';
+import { isOpen, requireUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { playing, refuse } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
@@ -94,8 +94,6 @@ declare module '../../server/World' {
 
 /** `kind` of the ladder's fights in `startFight`. */
 const LADDER = 0;
-/** Unlock rule of the arena. */
-const UNLOCK_RULE = 3;
 const MAX_REPORTS = 20;
 const WIN_GAINS = 'honor,20|coin,10000';
 const LOSS_GAINS = 'honor,10|coin,5000';
@@ -106,7 +104,6 @@ const POWER_RESERVE = 1.2;
 /** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
 
-const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const rankOf = (server: GameServer, role: Role) => rankIn(ladderOf(server, role.server), role.id);
 const leftOf = ({ arena }: Role) => Math.max(0, ATTEMPTS + arena.added - arena.used);
 /** Multiplies the amount in a reward text by n. */
@@ -264,7 +261,7 @@ export const arenaServer: Feature = (server) => {
   eachNight((role) => {
     const rank = rankOf(server, role);
     const band = bands.rows.find(({ $_rank }) => $_rank >= rank) ?? bands.rows.at(-1);
-    if (isOpen(role) && band) {
+    if (isOpen(server, role, OpenCVO.$_ARENA) && band) {
       sendMail(server, role.id, {
         title: '竞技场排名奖励',
         text: `你昨日在竞技场排名第${rank}名`,
@@ -293,13 +290,16 @@ export const arenaServer: Feature = (server) => {
     for (const role of server.world.roles) {
       // Each role has its own minute. Otherwise, one simulated player could attack several roles at the same time.
       const offset = Math.floor(ATTACK_MINUTES * pseudoRandom(role.id, 'attack'));
-      if (role.server !== serverId || !isOpen(role) || minute % ATTACK_MINUTES !== offset) continue;
+      if (role.server !== serverId || !isOpen(server, role, OpenCVO.$_ARENA) || minute % ATTACK_MINUTES !== offset)
+        continue;
       const report = attackRole(server, role, minute);
       if (report) addReport(server, serverId, report);
     }
   });
 
-  answer(ArenaCombatListCMD, (role, { $_isEnter }) => ($_isEnter && isOpen(role) ? listFor(server, role) : undefined));
+  answer(ArenaCombatListCMD, (role, { $_isEnter }) =>
+    $_isEnter && isOpen(server, role, OpenCVO.$_ARENA) ? listFor(server, role) : undefined,
+  );
 
   /** Returns why the player may not attack this opponent, or 0 if he may. */
   const refusalFor = (role: Role, id: number): number => {
@@ -310,12 +310,12 @@ export const arenaServer: Feature = (server) => {
   };
   answer(ArenaCombatCMD, (role, { rid }) => {
     const foe = player(server, role, rid);
-    const why = leftOf(role) ? refusalFor(role, rid) : Refusal.ATTEMPTS;
-    if (!foe || !isOpen(role) || why) {
+    const refusal = leftOf(role) ? refusalFor(role, rid) : Refusal.ATTEMPTS;
+    if (!foe || !isOpen(server, role, OpenCVO.$_ARENA) || refusal) {
       // The client's list is outdated, so send it again.
-      if (isOpen(role)) push(ArenaCombatListCMD, listFor(server, role), role);
+      if (isOpen(server, role, OpenCVO.$_ARENA)) push(ArenaCombatListCMD, listFor(server, role), role);
       sendState(server, role);
-      return why || Refusal.IMPOSSIBLE;
+      return refusal || Refusal.IMPOSSIBLE;
     }
     role.arena.used++;
     startFight(server, role, { kind: LADDER, foe });
@@ -326,7 +326,7 @@ export const arenaServer: Feature = (server) => {
     const rank = rankOf(server, role);
     const isLast = rank >= ladderOf(server, role.server).order.length;
     const count = Math.min($_count, MAX_QUICK_FIGHTS, leftOf(role));
-    if (!isOpen(role) || isLast || rank > QUICK_RANK || count < 1) {
+    if (!isOpen(server, role, OpenCVO.$_ARENA) || isLast || rank > QUICK_RANK || count < 1) {
       sendState(server, role);
       return count < 1 ? Refusal.ATTEMPTS : Refusal.NOT_DONE;
     }
@@ -341,7 +341,7 @@ export const arenaServer: Feature = (server) => {
   answer(ArenaBuyCMD, (role) => {
     const { arena } = role;
     const row = purchases.find(arena.bought + 1) ?? purchases.rows[purchases.rows.length - 1];
-    const canBuy = isOpen(role) && arena.bought < purchasesAt(role.values.f_vipLevel);
+    const canBuy = isOpen(server, role, OpenCVO.$_ARENA) && arena.bought < purchasesAt(role.values.f_vipLevel);
     if (!canBuy) refuse(server, role, Refusal.ATTEMPTS);
     else if (spend(server, role, row.$_loss)) {
       arena.bought++;
@@ -359,7 +359,7 @@ export const arenaServer: Feature = (server) => {
     sendTasks(server, role);
   });
 
-  requireUnlock(server, UNLOCK_RULE, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
+  requireUnlock(server, OpenCVO.$_ARENA, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
   const reportsFor = (role: Role, type: number) =>
     type === ReportList.OWN ? role.arena.reports : ladderOf(server, role.server).reports;
   answer(ArenaCombatRecHisCMD, (role, { $_type }) => {

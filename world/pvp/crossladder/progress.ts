@@ -1,10 +1,10 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { SeasonGain } from '../../../src/pvp/crossladder/CrossPvpConst';
 import { isOpen } from '../../core/gates';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import type { Report } from './reports';
 import { currentSeason, FIRST_SCORE } from './season';
-import { UNLOCK_RULE } from './tables';
 
 // The progress of a role in the ladder
 
@@ -61,7 +61,7 @@ export const newProgress = (): Role['crossLadder'] => ({
   reports: [],
   lastReport: 0,
 });
-export const isOpenFor = (server: GameServer, role: Role): boolean => isOpen(server, role, UNLOCK_RULE);
+export const isOpenFor = (server: GameServer, role: Role): boolean => isOpen(server, role, OpenCVO.$_CROSS_PVP);
 
 /** If a new season has begun, resets the role's values. */
 export function joinSeason(server: GameServer, role: Role): void {

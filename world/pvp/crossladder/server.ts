@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { LoginRoleSelectCMD } from '../../../src/login/messages';
 import { SeasonGain } from '../../../src/pvp/crossladder/CrossPvpConst';
 import {
@@ -26,8 +27,7 @@ import { like, rankingList, sendTopThree, topThree } from './rankings';
 import { reportList } from './reports';
 import { chestsOf, claimSeasonReward, mailDailyReward } from './rewards';
 import { currentSeason, ladderRank } from './season';
-import { UNLOCK_RULE } from './tables';
-import { growToMidSeason } from './testers';
+import { growRole } from './testers';
 import { sendLadder, sendRank, sendRole } from './updates';
 
 /** Seconds from the login until the player is in the city. */
@@ -47,7 +47,7 @@ export const crossLadderServer: Feature = (server) => {
     wasOver ??= currentSeason(server).isOver;
     sendLadder(server, role);
   });
-  onUnlock(server, UNLOCK_RULE, (role) => sendLadder(server, role));
+  onUnlock(server, OpenCVO.$_CROSS_PVP, (role) => sendLadder(server, role));
   // Let the client open the view in which the player claims his reward. It can only do so in the city.
   server.afterRequest(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
     if ($_curIsReConnect) return;
@@ -77,7 +77,7 @@ export const crossLadderServer: Feature = (server) => {
       } else if (role && openLadders.has(session)) sendRank(server, role);
     }
   });
-  onGrowTo((role) => growToMidSeason(server, role));
+  onGrowTo((role) => growRole(server, role));
 
   answer(CrossPvpEnterViewCMD, (role, { $_type }, session) => {
     if ($_type === 0) openLadders.delete(session);

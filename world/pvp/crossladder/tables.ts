@@ -1,4 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { CrossPvpLabel } from '../../../src/pvp/crossladder/CrossPvpConst';
 import { CrossPvpCountAwardCVO, CrossPvpRankAwardCVO } from '../../../src/pvp/crossladder/tables';
 import { Buff } from '../../battle/skills/buffs';
@@ -11,8 +12,6 @@ import { TICKET } from './goods';
 export const FREE = 5;
 /** Price of each further attack. */
 export const PRICE = `item,${TICKET.id},1`;
-/** Unlock rule of the ladder. Invitations to bet on the championship have the same rule. */
-export const UNLOCK_RULE = 80;
 
 export const labels = block(
   LabelCVO,
@@ -23,7 +22,7 @@ export const labels = block(
     [CrossPvpLabel.SHOP]: shopGoods.rows.find(({ $_base_id }) => $_base_id === TICKET.id)?.id ?? 0,
     [CrossPvpLabel.TIME]: 90_000,
     [CrossPvpLabel.SCENE]: Scene.ARENA,
-    [CrossPvpLabel.BETS_OPEN]: UNLOCK_RULE,
+    [CrossPvpLabel.BETS_OPEN]: OpenCVO.$_CROSS_PVP,
     [CrossPvpLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );

@@ -14,7 +14,7 @@ const SCORES = [
 ];
 
 /** Puts a test role into the middle of a season, with an unclaimed reward for the previous season. */
-export function growToMidSeason(server: GameServer, role: Role): void {
+export function growRole(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   joinSeason(server, role);
   const own = role.crossLadder;

@@ -30,7 +30,7 @@ const card =
 
 /** Adds the level and the server day that unlock the mode, because locked modes look like open ones. */
 function withCondition(rule: number, text: string): string {
-  const { $_serverDay = 0 } = unlocks.find(rule) ?? {};
+  const { $_serverDay } = unlocks.get(rule);
   return `${opensAt(rule)}级${$_serverDay > 1 ? `、开服第${$_serverDay}天` : ''}起，${text}`;
 }
 

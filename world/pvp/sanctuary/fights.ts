@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   ShengDianCDCMD,
   ShengDianChenghaoDiushiCMD,
@@ -5,34 +6,21 @@ import {
   ShengDianPanelCMD,
 } from '../../../src/pvp/sanctuary/messages';
 import { STEPS } from '../../../src/pvp/sanctuary/ShengDianConst';
-import { opensAt } from '../../content/curve';
 import { pick, pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { sendStrength } from '../../hero/lineup/strength';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ladderOf, rankIn } from '../arena/ladder';
-import {
-  closedOn,
-  closedUntil,
-  HOUR,
-  holdersOn,
-  nameOf,
-  rowOf,
-  sanctuariesOf,
-  sendState,
-  stateOf,
-  stepsOf,
-} from './holders';
+import { closedOn, closedUntil, HOUR, holdersOn, nameOf, sanctuariesOf, sendState, stateOf, stepsOf } from './holders';
 import { MAX_STEPS, sanctuaries } from './tables';
 
 // Fights for the sanctuaries. A player who beats the boss becomes the holder
 
-/** Unlock rule of the sanctuaries. */
-export const UNLOCK_RULE = 15;
 /** Time that a player must wait between two fights. */
 const PAUSE_SECONDS = 2 * 60;
 /** Maximum duration of a fight in seconds. */
@@ -40,8 +28,6 @@ const MAX_FIGHT_SECONDS = 10 * 60;
 const MAX_VICTORIES = 10;
 /** Hours after a victory in which simulated players do not attack the sanctuary. */
 const SAFE_HOURS = 8;
-
-export const hasUnlocked = (role: Role): boolean => role.values.f_level >= opensAt(UNLOCK_RULE);
 
 interface Win {
   /** Role id of the winner. */
@@ -82,9 +68,9 @@ export function takeSanctuary(server: GameServer, serverId: number, id: number, 
 }
 
 function mayFight(server: GameServer, role: Role, id: number): boolean {
-  const row = rowOf(id);
+  const row = sanctuaries.find(id);
   const sanctuary = sanctuariesOf(server, role.server)[id];
-  if (!row || !sanctuary || !hasUnlocked(role) || sanctuary.holder === role.id) return false;
+  if (!row || !sanctuary || !isOpen(server, role, OpenCVO.$_SHENGDIAN) || sanctuary.holder === role.id) return false;
   const rank = rankIn(ladderOf(server, role.server), role.id);
   const { held, until } = role.sanctuary;
   const mustWait = server.seconds < Math.max(until, closedUntil(sanctuary));

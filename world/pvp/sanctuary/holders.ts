@@ -46,8 +46,6 @@ export const HOUR = 3600;
 /** Time after a victory in which players cannot fight for the sanctuary. */
 const CLOSED_SECONDS = 10 * 60;
 
-export const rowOf = (id: number) => sanctuaries.find(id);
-
 /** Returns the last simulated player in a list of role ids, or 0. */
 export const lastSimulated = (ids: readonly number[]): number =>
   ids.findLast((id) => simulatedPlayerNumber(id) >= 0) ?? 0;
@@ -91,7 +89,7 @@ export function closedOn(server: GameServer, serverId: number) {
 }
 /** Returns the player's title, and the time from which he can fight again. */
 export const stateOf = ({ sanctuary }: Role) => ({
-  $_myLevel: rowOf(sanctuary.held)?.$_level ?? 0,
+  $_myLevel: sanctuaries.find(sanctuary.held)?.$_level ?? 0,
   $_endTime: sanctuary.until,
 });
 export function sendState(server: GameServer, role: Role): void {

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   ShengDianBattlePanelCMD,
   ShengDianEnterCMD,
@@ -7,12 +8,13 @@ import {
 } from '../../../src/pvp/sanctuary/messages';
 import { STEPS } from '../../../src/pvp/sanctuary/ShengDianConst';
 import { adminCommands } from '../../core/admin';
-import { onUnlock } from '../../core/gates';
+import { isOpen, onUnlock } from '../../core/gates';
 import { registerHeroStrength } from '../../hero/lineup/strength';
 import type { Feature } from '../../server/GameServer';
 import { ladderOf } from '../arena/ladder';
-import { attackBySimulatedPlayer, beginFight, endFight, hasUnlocked, takeSanctuary, UNLOCK_RULE } from './fights';
-import { bossPanel, holdersOn, lastSimulated, rowOf, sendState, victoryList } from './holders';
+import { attackBySimulatedPlayer, beginFight, endFight, takeSanctuary } from './fights';
+import { bossPanel, holdersOn, lastSimulated, sendState, victoryList } from './holders';
+import { sanctuaries } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -30,17 +32,16 @@ declare module '../../server/World' {
 /** Minutes between two attacks by simulated players. */
 const ATTACK_INTERVAL = 60;
 
-// `sanctuary` is undefined while a role is being created.
-registerHeroStrength(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
+registerHeroStrength(({ sanctuary }) => `${sanctuaries.find(sanctuary.held)?.$_attr ?? ''}`);
 
 export const sanctuaryServer: Feature = (server) => {
   const { answer, rolePart, onEnter, eachMinute } = server;
   rolePart('sanctuary', () => ({ held: 0, until: 0 }));
 
   onEnter((role) => {
-    if (hasUnlocked(role)) sendState(server, role);
+    if (isOpen(server, role, OpenCVO.$_SHENGDIAN)) sendState(server, role);
   });
-  onUnlock(server, UNLOCK_RULE, (role) => sendState(server, role));
+  onUnlock(server, OpenCVO.$_SHENGDIAN, (role) => sendState(server, role));
   answer(ShengDianPanelCMD, (role) => holdersOn(server, role.server));
   answer(ShengDianBattlePanelCMD, (role, { $_shengdianId }) => bossPanel(server, role, $_shengdianId));
   answer(ShengDianRecCMD, (role, { id }) => ({ $_list: victoryList(server, role, id) }));
@@ -68,7 +69,7 @@ adminCommands.push({
     const { held } = role.sanctuary;
     const win = { steps: STEPS[0], startedAt: server.seconds };
     const otherPlayer = lastSimulated(ladderOf(server, role.server).order);
-    if (rowOf(id)) takeSanctuary(server, role.server, id, { ...win, by: role.id });
+    if (sanctuaries.find(id)) takeSanctuary(server, role.server, id, { ...win, by: role.id });
     else if (held) takeSanctuary(server, role.server, held, { ...win, by: otherPlayer });
     return `${role.sanctuary.held}`;
   },

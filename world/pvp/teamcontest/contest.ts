@@ -1,3 +1,5 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
+import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { reward } from '../../core/values';
@@ -12,6 +14,8 @@ import { CONTEST_SECONDS, ranking, scoreOf, teamOf, tierAt, totalOf } from './te
 // The course of the contest for a player: he signs up, fights, and gets rewards at the end
 
 const MAX_REPORTS = 20;
+/** A test role has a team if its level is at least this many levels above the one at which the contest opens. */
+const TEAM_LEVELS = 10;
 
 /**
  * Pays all players the rewards of a contest that has ended. Computes all results first, because each payment resets a
@@ -87,8 +91,10 @@ export function endFight(server: GameServer, role: Role, isWin: boolean): number
   return 0;
 }
 
-/** Gives a test role a team-mate and some past fights. */
-export function addTypicalTeam(server: GameServer, role: Role): void {
+/** Gives a test role a team-mate and some past fights if a contest is running. */
+export function growRole(server: GameServer, role: Role, level: number): void {
+  startContest(server, role);
+  if (!runningContest(server) || level < opensAt(OpenCVO.$_TOP_TEAM) + TEAM_LEVELS) return;
   enroll(server, role);
   const own = role.teamContest;
   const [mate] = playersWithoutTeam(server, role, own.season);

@@ -1,5 +1,4 @@
 import { openingHours } from '../../content/calendar';
-import { isOpen } from '../../core/gates';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ATTEMPTS } from './tables';
@@ -64,10 +63,6 @@ export const newParticipant = (season = 0): Role['teamContest'] => ({
   fights: 0,
   reports: [],
 });
-
-/** Unlock rule of the contest. */
-export const UNLOCK_RULE = 127;
-export const isUnlocked = (server: GameServer, role: Role): boolean => isOpen(server, role, UNLOCK_RULE);
 
 /** Returns the start of the running contest in seconds, which identifies the contest; 0 if none is running. */
 export function runningContest(server: GameServer): number {

@@ -1,4 +1,5 @@
 import { SceneType } from '../../../src/battle/flow/SceneType';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   TopTeamAcceptCMD,
   TopTeamApplyCMD,
@@ -9,21 +10,18 @@ import {
 } from '../../../src/pvp/teamcontest/messages';
 import { ChatChannelType } from '../../../src/social/chat/ChatConst';
 import { endsFight } from '../../battle/flow/server';
-import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
-import { onUnlock } from '../../core/gates';
+import { isOpen, onUnlock } from '../../core/gates';
 import { playing } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { apply, decide, invite, openTeams } from './applications';
-import { addTypicalTeam, endFight, enroll, restoreAttempts, startContest } from './contest';
-import { isUnlocked, newParticipant, runningContest, takesPartNow, UNLOCK_RULE } from './participants';
+import { endFight, enroll, growRole, restoreAttempts, startContest } from './contest';
+import { newParticipant, runningContest, takesPartNow } from './participants';
 import { sendAttempts, sendMembers, sendRanking, sendState } from './state';
 
 /** Interval in minutes at which scores and ranking are pushed. */
 const SCORES_INTERVAL = 10;
-/** A test role has a team if its level is at least this many levels above the one at which the contest opens. */
-const TEAM_LEVELS = 10;
 
 export const teamContestServer: Feature = (server) => {
   const { answer, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
@@ -37,7 +35,7 @@ export const teamContestServer: Feature = (server) => {
   };
   eachDay(renew);
   // A player who unlocks the function during a contest can sign up at once.
-  onUnlock(server, UNLOCK_RULE, renew);
+  onUnlock(server, OpenCVO.$_TOP_TEAM, renew);
   onEnter((role) => {
     startContest(server, role);
     restoreAttempts(server, role);
@@ -55,7 +53,7 @@ export const teamContestServer: Feature = (server) => {
   });
   answer(TopTeamEnrollCMD, (role) => {
     startContest(server, role);
-    if (!isUnlocked(server, role)) return { $_result: Refusal.NOT_OPEN };
+    if (!isOpen(server, role, OpenCVO.$_TOP_TEAM)) return { $_result: Refusal.NOT_OPEN };
     if (runningContest(server) && !takesPartNow(server, role)) enroll(server, role);
     sendState(server, role);
     return { $_result: 0 };
@@ -78,8 +76,5 @@ export const teamContestServer: Feature = (server) => {
     return { $_result: isNew ? endFight(server, role, $_isWin) : 0, $_isWin };
   });
 
-  onGrowTo((role, level) => {
-    startContest(server, role);
-    if (runningContest(server) && level >= opensAt(UNLOCK_RULE) + TEAM_LEVELS) addTypicalTeam(server, role);
-  });
+  onGrowTo((role, level) => growRole(server, role, level));
 };

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   TopTeamApplyListCMD,
   TopTeamChallCountCMD,
@@ -11,10 +12,11 @@ import {
 import { TopTeamMateData, TopTeamRankData, TopTeamReportData, TopTeamRole } from '../../../src/pvp/teamcontest/records';
 import { sideOf } from '../../battle/pvp/fights';
 import { openingHours } from '../../content/calendar';
+import { isOpen } from '../../core/gates';
 import { player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { isUnlocked, runningContest, takesPartNow } from './participants';
+import { runningContest, takesPartNow } from './participants';
 import { ranking, scoreOf, teamOf } from './teams';
 
 // Sends the players the state of the contest and of their teams
@@ -83,9 +85,10 @@ export function sendRanking(server: GameServer, role: Role): void {
 }
 
 export function sendState(server: GameServer, role: Role): void {
-  if (!isUnlocked(server, role)) return;
-  const { isOpen, from, until } = openingHours(server, 'teamContest');
-  server.push(TopTeamStateCMD, { $_actType: isOpen ? 1 : 0, $_startTime: from, $_endTime: until }, role);
+  if (!isOpen(server, role, OpenCVO.$_TOP_TEAM)) return;
+  const $_actType = runningContest(server) ? 1 : 0;
+  const { from: $_startTime, until: $_endTime } = openingHours(server, 'teamContest');
+  server.push(TopTeamStateCMD, { $_actType, $_startTime, $_endTime }, role);
   sendAttempts(server, role);
   if (!takesPartNow(server, role)) {
     for (const List of [TopTeamInfoCMD, TopTeamReportCMD, TopTeamRankCMD]) server.push(List, { $_list: [] }, role);

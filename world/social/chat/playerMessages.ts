@@ -1,9 +1,10 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { ChatChannelType, ChatConst } from '../../../src/social/chat/ChatConst';
 import { ChatPrivateCMD } from '../../../src/social/chat/messages';
 import { recruitingGuild } from '../../../src/social/chat/messageText';
-import { opensAt } from '../../content/curve';
 import { GuildJob } from '../../content/simulatedPlayers';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { ownPlayer, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -13,20 +14,16 @@ import { ANSWER_DELAY, nextAnswer, simulatedWriter } from './simulatedMessages';
 // Messages that real players write. Simulated players answer them
 
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
-/** Unlock rule of private messages. */
-const PRIVATE_RULE = 20;
-/** Unlock rule of the channels. */
-const CHANNEL_RULE = 65;
 /** Probability that a simulated player answers a message in a channel. */
 const ANSWER_CHANCE = 0.6;
 
 const hasValidLength = (text: string) => !!text && [...text].length <= 2 * ChatConst.MAX_LENGTH;
 
 /** Returns why the player cannot write this text in the channel, or 0 if he can. */
-function refusal(server: GameServer, role: Role, channel: number, text: string): number {
+function refusalFor(server: GameServer, role: Role, channel: number, text: string): number {
   const recruitsFor = channel === $_WORLD ? recruitingGuild(text) : undefined;
   // A guild leader can send a recruiting message before he has reached the level for the channel.
-  if (recruitsFor === undefined && role.values.f_level < opensAt(CHANNEL_RULE)) return Refusal.LEVEL;
+  if (recruitsFor === undefined && !isOpen(server, role, OpenCVO.$_CHAT_SHOUT)) return Refusal.LEVEL;
   if (!hasValidLength(text)) return Refusal.WRONG;
   const { guildId, guildJob } = ownPlayer(server, role);
   if (recruitsFor !== undefined) {
@@ -39,8 +36,8 @@ function refusal(server: GameServer, role: Role, channel: number, text: string):
 }
 /** Sends a player's message to a channel. Returns 0, or the reason why this is not possible. */
 export function writeInChannel(server: GameServer, role: Role, channel: number, text: string): number {
-  const reason = refusal(server, role, channel, text);
-  if (reason) return reason;
+  const refusal = refusalFor(server, role, channel, text);
+  if (refusal) return refusal;
   if (channel === $_WORLD && recruitingGuild(text) === undefined) role.chat.spoken = server.seconds;
   const listeners = listenersOf(server, role, channel);
   sendTo(server, listeners, channel, messageFrom(ownPlayer(server, role), text));
@@ -54,7 +51,7 @@ export function writeInChannel(server: GameServer, role: Role, channel: number, 
 /** Sends a private message to another player. Returns 0, or the reason why this is not possible. */
 export function writePrivately(server: GameServer, role: Role, partnerId: number, text: string): number {
   const partner = partnerId === role.id ? undefined : player(server, role, partnerId);
-  if (role.values.f_level < opensAt(PRIVATE_RULE)) return Refusal.LEVEL;
+  if (!isOpen(server, role, OpenCVO.$_CHAT)) return Refusal.LEVEL;
   if (!partner || !hasValidLength(text)) return Refusal.WRONG;
   const sender = ownPlayer(server, role);
   const said = messageFrom(sender, text);

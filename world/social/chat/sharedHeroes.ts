@@ -29,7 +29,7 @@ const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
 /** Number of shared heroes that can still be opened. Older ones are removed. */
 const MAX_SHARES = 200;
 /** Seconds that a player must wait before he can share another hero. */
-const SHARE_PAUSE = Number(labels.find(CardLabel.SHARE_PAUSE)?.$_valueStr);
+const SHARE_PAUSE = Number(labels.get(CardLabel.SHARE_PAUSE).$_valueStr);
 
 const link = (event: string, text: string) => `<u><a href='event:${escapeMarkup(event)}'>${escapeMarkup(text)}</a></u>`;
 

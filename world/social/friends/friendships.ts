@@ -8,7 +8,7 @@ import { friendOf, isFull, listEntry, removeRequest, sendFriend, sendResult } fr
 // Friendships and the blacklist. If both players are real, each of them has the other one in his list of friends
 
 /** Returns the value of `FriendNotice` that says why the two players cannot become friends, or 0 if they can. */
-export function refusal(server: GameServer, role: Role, id: number): number {
+export function refusalFor(server: GameServer, role: Role, id: number): number {
   if (id === role.id) return FriendNotice.SELF;
   if (!player(server, role, id)) return FriendNotice.NOBODY;
   if (friendOf(role, id)) return FriendNotice.IS_FRIEND;
@@ -49,7 +49,7 @@ function removeFriend(server: GameServer, role: Role, id: number): void {
   sendFriend(server, role, next);
 }
 
-/** Like `refusal`, but says why the role cannot add a player to its blacklist. */
+/** Like `refusalFor`, but says why the role cannot add a player to its blacklist. */
 function blockRefusal(server: GameServer, role: Role, id: number): number {
   const { black } = role.friends;
   if (id === role.id || !player(server, role, id)) return FriendNotice.NOBODY;
@@ -58,10 +58,10 @@ function blockRefusal(server: GameServer, role: Role, id: number): number {
 }
 /** Adds a player to the blacklist. Returns false if that is not possible. The role is then told the reason. */
 export function block(server: GameServer, role: Role, id: number): boolean {
-  const why = blockRefusal(server, role, id);
+  const refusal = blockRefusal(server, role, id);
   const $_info = listEntry(server, role, id);
-  if (why || !$_info) {
-    sendResult(server, role, why);
+  if (refusal || !$_info) {
+    sendResult(server, role, refusal);
     return false;
   }
   endFriendship(server, role, id);

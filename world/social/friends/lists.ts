@@ -7,7 +7,6 @@ import {
   FriendResCMD,
 } from '../../../src/social/friends/messages';
 import { FriendInfo } from '../../../src/social/friends/records';
-import { opensAt } from '../../content/curve';
 import { type Player, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -46,9 +45,8 @@ declare module '../../server/World' {
   }
 }
 
-const UNLOCK_RULE = 31;
+export const UNLOCK_RULE = 31;
 
-export const isOpen = (role: Role): boolean => role.values.f_level >= opensAt(UNLOCK_RULE);
 export const friendOf = (role: Role, id: number): Friend | undefined => role.friends.list.find((one) => one.id === id);
 export const hasRequestFrom = (role: Role, id: number): boolean => role.friends.requests.some((one) => one.id === id);
 /** `role` is undefined for a simulated player. His list is never full. */
@@ -116,6 +114,6 @@ export function removeRequest(server: GameServer, role: Role, id: number): void 
  * Tells the client the result of a friend request or of another action: 0 if it succeeded, otherwise the reason why not,
  * a value of `FriendNotice`.
  */
-export function sendResult(server: GameServer, role: Role, $_result: number, $_role_id = 0): void {
-  server.push(FriendReqResult, { $_result, $_role_id }, role);
+export function sendResult(server: GameServer, role: Role, refusal: number, $_role_id = 0): void {
+  server.push(FriendReqResult, { $_result: refusal, $_role_id }, role);
 }

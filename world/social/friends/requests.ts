@@ -1,9 +1,10 @@
 import { FriendNotice } from '../../../src/social/friends/FriendConst';
 import { FriendNoticeCMD } from '../../../src/social/friends/messages';
+import { isOpen } from '../../core/gates';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { befriend, refusal } from './friendships';
-import { friendOf, hasRequestFrom, isOpen, removeRequest, requestEntry, sendResult } from './lists';
+import { befriend, refusalFor } from './friendships';
+import { friendOf, hasRequestFrom, removeRequest, requestEntry, sendResult, UNLOCK_RULE } from './lists';
 
 // Friend requests
 
@@ -13,9 +14,9 @@ const ANSWER_DELAY = 10;
 
 /** Sends a friend request to a player, and tells the role the result. */
 export function requestFriendship(server: GameServer, role: Role, id: number): void {
-  const why = isOpen(role) ? refusal(server, role, id) : FriendNotice.NOBODY;
-  sendResult(server, role, why, id);
-  if (why) return;
+  const refusal = isOpen(server, role, UNLOCK_RULE) ? refusalFor(server, role, id) : FriendNotice.NOBODY;
+  sendResult(server, role, refusal, id);
+  if (refusal) return;
   const other = server.realRole(id);
   if (hasRequestFrom(role, id)) befriend(server, role, id);
   else if (!other) {
@@ -27,7 +28,7 @@ export function requestFriendship(server: GameServer, role: Role, id: number): v
 function acceptAsSimulatedPlayers(server: GameServer, role: Role): void {
   const { asked } = role.friends;
   role.friends.asked = [];
-  for (const id of asked) if (!refusal(server, role, id)) befriend(server, role, id);
+  for (const id of asked) if (!refusalFor(server, role, id)) befriend(server, role, id);
 }
 
 /** Adds a request to the list of the role that receives it. `id` is the player who has sent it. */
@@ -52,14 +53,14 @@ export function addRequest(server: GameServer, role: Role, id: number): void {
 export function answerRequests(server: GameServer, role: Role, id: number, isAccepted: boolean): boolean {
   const { requests } = role.friends;
   const chosen = requests.filter((request) => !id || request.id === id);
-  let firstReason = 0;
+  let firstRefusal = 0;
   for (const request of isAccepted ? chosen : []) {
-    const why = refusal(server, role, request.id);
-    if (!why) befriend(server, role, request.id);
-    firstReason ||= why;
+    const refusal = refusalFor(server, role, request.id);
+    if (!refusal) befriend(server, role, request.id);
+    firstRefusal ||= refusal;
   }
-  if (firstReason) sendResult(server, role, firstReason, id);
-  const kept = firstReason === FriendNotice.FULL ? chosen.filter((request) => !friendOf(role, request.id)) : [];
+  if (firstRefusal) sendResult(server, role, firstRefusal, id);
+  const kept = firstRefusal === FriendNotice.FULL ? chosen.filter((request) => !friendOf(role, request.id)) : [];
   role.friends.requests = role.friends.requests.filter((one) => kept.includes(one) || !chosen.includes(one));
   return !kept.length;
 }

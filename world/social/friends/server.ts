@@ -12,6 +12,7 @@ import {
   FriendXinNumCMD,
 } from '../../../src/social/friends/messages';
 import { adminCommands } from '../../core/admin';
+import { isOpen } from '../../core/gates';
 import { playing } from '../../core/notices';
 import { players, rolesOn } from '../../core/players';
 import { followThings } from '../../items/stores/things';
@@ -19,11 +20,11 @@ import type { Feature } from '../../server/GameServer';
 import { informFriends } from './changes';
 import { block, endFriendship } from './friendships';
 import { collectAllHearts, collectHeart, HEART, heartCount, sendHeart } from './hearts';
-import { friendOf, isOpen, sendLists, sendRequests, sendResult, strangerInfo } from './lists';
+import { friendOf, sendLists, sendRequests, sendResult, strangerInfo, UNLOCK_RULE } from './lists';
 import { answerRequests, MAX_REQUESTS, requestFriendship } from './requests';
 import { actAsSimulatedPlayers } from './simulated';
 import { findPlayer, recommendedPlayers } from './strangers';
-import { giveFriends } from './testers';
+import { growRole } from './testers';
 
 export const friendServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
@@ -88,12 +89,13 @@ export const friendServer: Feature = (server) => {
     if (!isPast) for (const role of rolesOn(server, serverId)) informFriends(server, role);
     // Every hour, different simulated players are online, so send the friend lists again.
     if (minute % 60 === 0) for (const role of playing(server, serverId)) sendLists(server, role);
-    for (const role of rolesOn(server, serverId).filter(isOpen)) actAsSimulatedPlayers(server, role, minute);
+    for (const role of rolesOn(server, serverId))
+      if (isOpen(server, role, UNLOCK_RULE)) actAsSimulatedPlayers(server, role, minute);
   });
 
   // Test roles
 
-  onGrowTo((role, level) => giveFriends(server, role, level));
+  onGrowTo((role, level) => growRole(server, role, level));
   server.onCollect('claim', ({ role, ask }) => {
     ask(FriendResCMD, { $_role_id: 0, $_type: 1 });
     for (const { id: $_roleID } of role.friends.list) ask(FriendXinNumCMD, { $_type: 2, $_roleID });

@@ -6,7 +6,7 @@ import type { Role } from '../../server/World';
  * Gives a test role friends, requests and a blacklist. The higher its level, the more friends it has. Half of the
  * friends have sent a heart today.
  */
-export function giveFriends(server: GameServer, role: Role, level: number): void {
+export function growRole(server: GameServer, role: Role, level: number): void {
   const all = players(server, role).filter(({ id }) => !server.realRole(id));
   const count = Math.min(all.length, Math.max(6, Math.round(level / 3)));
   const chosen = all.filter((_, i) => i % Math.floor(all.length / (count + 3)) === 0);

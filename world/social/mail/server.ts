@@ -81,7 +81,7 @@ export const mailServer: Feature = (server) => {
     for (let day = Math.max(role.mail.day, today - KEPT_DAYS) + 1; day <= today; day++) {
       const letter = letterOf(day);
       // A mail must not be older than the role.
-      const date = Math.max(server.secondsAt(server.dayOf() - today + day), role.createTime ?? server.seconds);
+      const date = Math.max(server.secondsAt(server.dayOf() - today + day), role.createTime);
       if (letter) addMail(role, letter, date);
     }
     role.mail.day = today;
@@ -103,7 +103,7 @@ export const mailServer: Feature = (server) => {
 
   const find = (role: Role, id: number) => role.mail.mails.find((mail) => mail.id === id);
   /** Returns the value of `Refusal` that says why the role cannot claim a mail's attachments, or 0 if it can. */
-  const refusal = (role: Role, mail?: Mail): number => {
+  const refusalFor = (role: Role, mail?: Mail): number => {
     if (!mail || isExpired(mail)) return Refusal.EXPIRED;
     if (!canClaim(mail)) return Refusal.CLAIMED;
     return hasRoomFor(role, mail.gains ?? '') ? 0 : Refusal.FULL;
@@ -121,26 +121,26 @@ export const mailServer: Feature = (server) => {
   });
   answer(MailFetchCMD, (role, { $_uniqueID }) => {
     const mail = find(role, $_uniqueID);
-    const reason = refusal(role, mail);
-    if (mail && !reason) {
+    const refusal = refusalFor(role, mail);
+    if (mail && !refusal) {
       claim(role, mail);
       return { $_ids: [$_uniqueID] };
     }
-    refuse(server, role, reason);
-    // If the reason is not a full bag, the client's list of mails is outdated, so send it again.
-    if (reason !== Refusal.FULL) sendState(role);
+    refuse(server, role, refusal);
+    // Unless the bag is full, the client's list of mails is outdated, so send it again.
+    if (refusal !== Refusal.FULL) sendState(role);
   });
   answer(MailAllFetchCMD, (role) => {
     const $_ids: number[] = [];
-    let firstReason = 0;
+    let firstRefusal = 0;
     for (const mail of role.mail.mails.filter((mail) => canClaim(mail) && !isExpired(mail))) {
-      const reason = refusal(role, mail);
-      firstReason ||= reason;
-      if (reason) continue;
+      const refusal = refusalFor(role, mail);
+      firstRefusal ||= refusal;
+      if (refusal) continue;
       claim(role, mail);
       $_ids.push(mail.id);
     }
-    if (firstReason) refuse(server, role, firstReason);
+    if (firstRefusal) refuse(server, role, firstRefusal);
     return { $_ids };
   });
   answer(MailDeleteCMD, (role) => {

@@ -10,13 +10,14 @@ import { RankConst } from '../../../src/social/rankings/RankConst';
 import { RankAwardInfo, RankTypeInfo } from '../../../src/social/rankings/records';
 import { rewardAll } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
+import { isOpen } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
 import { onValuesChanged, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { boardOf, isRanked, rankedTypes, saveReachedStages, scoreOf, winnersOf } from './boards';
-import { stages, types, unlockLevel } from './tables';
+import { RANKINGS_RULE, stages, types } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -39,7 +40,6 @@ const LIKE_GAINS = 'gold,5|coin,5000';
 /** Number of players who are shown as the first to reach a stage. */
 const WINNERS = 5;
 
-const isOpen = (role: Role) => role.values.f_level >= unlockLevel;
 /** Returns whether the role can like this player, who is the first in a ranking. Nobody can like himself. */
 const canLike = ({ id, values, rankings }: Role, type: number, first?: Player) => {
   const isLocked = types.rows.some(({ $_type, $_limitLv }) => $_type === type && values.f_level < $_limitLv);
@@ -77,7 +77,8 @@ export const rankServer: Feature = (server) => {
 
   /** Sends the stages, so that the client can show a red dot. */
   const sendStages = (role: Role, types: readonly number[]) => {
-    for (const type of isOpen(role) ? types : []) push(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
+    if (!isOpen(server, role, RANKINGS_RULE)) return;
+    for (const type of types) push(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
   onEnter((role) => {
     saveReachedStages(role, server.seconds);
@@ -129,7 +130,7 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
-    if (!isOpen(role)) return Refusal.LEVEL;
+    if (!isOpen(server, role, RANKINGS_RULE)) return Refusal.LEVEL;
     if (!liked.includes($_type)) {
       if (!isRanked($_type) || !canLike(role, $_type, boardOf(server, role, $_type).list[0])) return Refusal.WRONG;
       liked.push($_type);
@@ -150,8 +151,9 @@ export const rankServer: Feature = (server) => {
     const claimed = claimedOf(role, $_type);
     const requested = stagesOf($_type).filter(({ $_rank_cond: cond }) => $_cond === RankConst.ALL || cond === $_cond);
     const ready = requested.filter(({ $_rank_cond: cond }) => cond <= scoreOf(role, $_type) && !claimed.includes(cond));
-    if (!isOpen(role) || !ready.length) {
-      refuse(server, role, isOpen(role) ? Refusal.NOT_DONE : Refusal.LEVEL);
+    const isUnlocked = isOpen(server, role, RANKINGS_RULE);
+    if (!isUnlocked || !ready.length) {
+      refuse(server, role, isUnlocked ? Refusal.NOT_DONE : Refusal.LEVEL);
       // After an answer with `ALL`, the client requests the stages again.
       return { $_type, $_cond: RankConst.ALL };
     }

@@ -13,10 +13,10 @@ export const RankType = {
 } as const;
 
 // Unlock rules
-const RANKINGS_RULE = 4;
+export const RANKINGS_RULE = 4;
 const TOWER_RULE = 18;
 /** Role level at which the rankings open. */
-export const unlockLevel = opensAt(RANKINGS_RULE);
+const unlockLevel = opensAt(RANKINGS_RULE);
 
 /** The rankings. `basis` is the text for a player's value, `from` the role level at which the ranking opens. */
 const rows: readonly (readonly [type: number, name: string, basis: string, from: number])[] = [

@@ -7,7 +7,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { artifacts, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
 import type { ArtifactProgress } from './strength';
-import { steps } from './tables';
+import { artifactRows, steps } from './tables';
 
 /** The client sends this position to awaken an artifact, otherwise the number of the slot to fill. */
 const AWAKEN = 0;
@@ -42,8 +42,8 @@ export const artifactServer: Feature = (server) => {
   });
 
   answer(AimTaskGodActiveCMD, (role, { id, $_position }) => {
-    const refuse = ($_result: number) => ({ id, $_position, $_result });
-    if (!artifacts.some((one) => one.id === id)) return refuse(Refusal.ITEMS);
+    const refuse = (refusal: number) => ({ id, $_position, $_result: refusal });
+    if (!artifactRows.find(id)) return refuse(Refusal.ITEMS);
     const progress = artifactOf(role, id);
     if (progress.isAwake || progress.slots.includes($_position)) return refuse(Refusal.CLAIMED);
     if ($_position === AWAKEN) {

@@ -20,7 +20,7 @@ declare module '../../server/World' {
 /** Returns the attributes that the role's artifacts add to every hero in the line-up. */
 export function artifactStrength(role: Role): string {
   const granted = artifactRows.rows.flatMap((row) => {
-    const progress = role.artifacts?.[row.id];
+    const progress = role.artifacts[row.id];
     if (!progress) return [];
     const infused = steps.rows.filter(({ id, $_count }) => id === row.id && $_count <= progress.steps);
     return [

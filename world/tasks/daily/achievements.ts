@@ -76,7 +76,7 @@ export function claimStage(server: GameServer, role: Role): number {
 }
 
 /** Claims the achievements of a test role, except the last reached one of each chain. The player can claim these. */
-export function claimEarlierAchievements(role: Role): void {
+export function growRole(role: Role): void {
   const own = role.dailyTasks;
   const reached = achievements.rows.filter((row) => isReached(role, row));
   own.claimed = reached.filter(({ id }) => reached.some((later) => later.id === id + 1)).map(({ id }) => id);

@@ -10,20 +10,14 @@ import { deedsAgo, onDeed, todaysStart } from '../../core/deeds';
 import { requireUnlock } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
-import {
-  claimAchievement,
-  claimEarlierAchievements,
-  claimStage,
-  sendAchievements,
-  sendAchievementsWith,
-} from './achievements';
+import { claimAchievement, claimStage, growRole, sendAchievements, sendAchievementsWith } from './achievements';
 import { achievements, stages, weeklyBoxes, weeklyTasks } from './tables';
 import {
   boxesOf,
   claimTask,
   DAILY_RULE,
-  type ListProgress,
   newProgress,
+  noProgress,
   rewardsOfLastWeek,
   sendList,
   sendTasksWith,
@@ -35,9 +29,8 @@ import {
 export const dailyTaskServer: Feature = (server) => {
   const { answer, rolePart, eachRole, eachDay, onEnter, onGrowTo, onCollect } = server;
   rolePart('dailyTasks', () => ({
-    // `eachRole` replaces these two when the role's other data exists.
-    day: {} as ListProgress,
-    week: {} as ListProgress,
+    day: noProgress(),
+    week: noProgress(),
     weekNumber: 0,
     claimed: [],
     points: 0,
@@ -55,8 +48,6 @@ export const dailyTaskServer: Feature = (server) => {
     sendAchievements(server, role);
   });
   onDeed(server, (role, deed) => {
-    // While a role is being created, deeds are counted before this data exists.
-    if (!role.dailyTasks?.weekNumber) return;
     sendTasksWith(server, role, deed);
     sendAchievementsWith(server, role, deed);
   });
@@ -68,8 +59,8 @@ export const dailyTaskServer: Feature = (server) => {
     answer(list.Single, (role, { $_taskId: id }) => {
       const task = list.tasks.find(id);
       if (!task) return;
-      const why = claimTask(server, role, list, task);
-      if (why) refuse(server, role, why);
+      const refusal = claimTask(server, role, list, task);
+      if (refusal) refuse(server, role, refusal);
       return { id, $_progress: taskProgress(role, list, task) };
     });
     answer(list.Box, (role, { $_point }) => ({
@@ -94,7 +85,7 @@ export const dailyTaskServer: Feature = (server) => {
     own.day = newProgress(role);
     // The role has also played on the earlier days of this week.
     own.week = newProgress(role, deedsAgo(role, weekday(server) - 1));
-    claimEarlierAchievements(role);
+    growRole(role);
   });
   onCollect('claim', ({ ask }) => {
     for (const { id } of achievements.rows) ask(DailyChengJiuSingleCMD, { $_type: id });

@@ -50,13 +50,12 @@ declare module '../../server/World' {
     };
   }
 }
+export const noProgress = (): ListProgress => ({ level: 1, since: {}, points: 0, claimed: [], boxes: [] });
 /** Returns the progress at the start of a day or week. */
 export const newProgress = (role: Role, since = todaysStart(role)): ListProgress => ({
+  ...noProgress(),
   level: role.values.f_level,
   since,
-  points: 0,
-  claimed: [],
-  boxes: [],
 });
 
 /** Unlock rule of the task panel, with the daily tasks and the achievements. */

@@ -71,7 +71,7 @@ const taskData = (role: Role, { id, asked }: GoalRow) =>
   new AimTaskTaskData({ id, $_progress: role.goals.claimed.includes(id) ? CLAIMED : progress(role, asked) });
 
 registerStrength('goals', (role) =>
-  [...stars.rows.slice(0, role.goals?.stars ?? 0).map(({ $_addAttr }) => $_addAttr), artifactStrength(role)]
+  [...stars.rows.slice(0, role.goals.stars).map(({ $_addAttr }) => $_addAttr), artifactStrength(role)]
     .filter(Boolean)
     .join('|'),
 );
@@ -125,9 +125,7 @@ export const goalServer: Feature = (server) => {
     }
     if (mainLineAsks[role.goals.line - 1] === deed && !role.goals.isLineDone) sendMainLine(role);
   };
-  onDeed(server, (role, deed) => {
-    if (role.goals) sendProgress(role, deed);
-  });
+  onDeed(server, sendProgress);
   onEnter((role) => {
     sendGoals(role);
     sendMainLine(role);

@@ -29,7 +29,7 @@ const DAY = 24 * 60 * 60;
 
 export const knightServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
-  const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_round === role.knight?.round);
+  const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_round === role.knight.round);
   const taskData = (role: Role, { $_index, $_enumId }: (typeof tasks.rows)[number]) => {
     const isClaimed = role.knight.claimed.includes($_index);
     const $_progress = isClaimed ? CLAIMED : progressOf(role, deedOf($_enumId), role.knight.since);

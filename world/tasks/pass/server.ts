@@ -165,8 +165,6 @@ export const passServer: Feature = (server) => {
   });
   onEnter((role) => sendState(server, role));
   onDeed(server, (role, deed) => {
-    // While a role is being created, deeds are counted before this data exists.
-    if (!role.pass?.season) return;
     for (const task of tasks.rows) {
       if (deedOf(task.$_descId) === deed && !role.pass.claimed.includes(task.id))
         push(BraveGetTaskCMD, taskData(role, task), role);
@@ -205,7 +203,7 @@ export const passServer: Feature = (server) => {
     const passLevels = levelsOf(role);
     const expOf = (lv: number) => passLevels.find((level) => level.lv === lv)?.$_needExp ?? 0;
     const reached = passLevels.findLast((level) => level.$_needExp <= pass.exp)?.lv ?? 0;
-    const refused = ($_result: number) => ({ $_result, $_exp: pass.exp });
+    const refused = (refusal: number) => ({ $_result: refusal, $_exp: pass.exp });
     if (count < 1 || reached + count > LAST_LEVEL) return refused(Refusal.WRONG);
     if (!spend(server, role, settings.rows[0].str, count)) return refused(Refusal.DIAMONDS);
     // Keep the experience towards the next level.

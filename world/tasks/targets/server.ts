@@ -43,7 +43,7 @@ const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
 
 export const targetServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
-  const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_actid === role.targets?.activity);
+  const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_actid === role.targets.activity);
   const progress = (role: Role, { $_onlyid, $_enumId, $_condition }: Task) => {
     if (role.targets.claimed.includes($_onlyid)) return CLAIMED;
     const deed = deedOf($_enumId);

@@ -93,8 +93,8 @@ export const cardFlip: Feature = (server) => {
   answer(FanpaiInfoCMD, (role, { $_index, $_type }) => {
     const row = acts.find(resetForNewPeriod(role));
     const prize = prizeOf(role, role.flip.chosen);
-    const refused = (reason: number) => {
-      refuse(server, role, reason);
+    const refused = (refusal: number) => {
+      refuse(server, role, refusal);
       return board(role);
     };
     if (!row) return refused(Refusal.OVER);
@@ -127,8 +127,8 @@ export const cardFlip: Feature = (server) => {
   answer(FanpaiChooseCMD, (role, { $_index }) => {
     const { flip } = role;
     const prize = resetForNewPeriod(role) ? prizeOf(role, $_index) : undefined;
-    const refused = (reason: number) => {
-      refuse(server, role, reason);
+    const refused = (refusal: number) => {
+      refuse(server, role, refusal);
       return { $_code: flip.chosen };
     };
     if (!prize) return refused(Refusal.OVER);

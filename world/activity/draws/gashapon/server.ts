@@ -59,8 +59,8 @@ export const gashapon: Feature = (server) => {
     const state = role.gashapon;
     const act = acts.rows.find(({ $_act_id }) => $_act_id === state.n);
     const lots = lotsFor(state.chosen);
-    const refused = (reason: number) => {
-      refuse(server, role, reason);
+    const refused = (refusal: number) => {
+      refuse(server, role, refusal);
       return { $_eggid: 0 };
     };
     if (!act) return refused(Refusal.OVER);

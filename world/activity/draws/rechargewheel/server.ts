@@ -79,7 +79,7 @@ export const rechargeWheel: Feature = (server) => {
   eachDay(sendState);
   onEnter(sendState);
   onDeed(server, (role, deed) => {
-    if (role.rechargeWheel?.n && payTasks.some((task) => task.deed === deed))
+    if (role.rechargeWheel.n && payTasks.some((task) => task.deed === deed))
       push(PayTableTaskInfoCMD, tasksOf(role), role);
   });
 
@@ -88,8 +88,8 @@ export const rechargeWheel: Feature = (server) => {
     return tasksOf(role);
   });
   answer(PayTableZhuanCMD, (role, { id }) => {
-    const refused = (reason: number) => {
-      refuse(server, role, reason);
+    const refused = (refusal: number) => {
+      refuse(server, role, refusal);
       return { $_itemID: 0 };
     };
     const wheel = payWheels.rows.find(({ $_id }) => $_id === id);

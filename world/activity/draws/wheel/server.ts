@@ -87,8 +87,8 @@ export const luckyWheel: Feature = (server) => {
   });
 
   answer(LuckyTableTurnCMD, (role, { id, $_cost_type, $_ops_type }) => {
-    const refused = (reason: number) => {
-      refuse(server, role, reason);
+    const refused = (refusal: number) => {
+      refuse(server, role, refusal);
       sendState(role);
       return { $_awards: [] };
     };

@@ -1,11 +1,11 @@
 import { WishPoolBoxCMD, WishPoolDoCMD, WishPoolInfoCMD } from '../../../../src/activity/draws/wishingpool/messages';
 import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../../src/core/config/rates';
-import { opensAt } from '../../../content/curve';
 import { gainsOf } from '../../../content/goods';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
 import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
+import { isOpen } from '../../../core/gates';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
@@ -94,7 +94,7 @@ export const pool: Feature = (server) => {
    */
   const pay = (role: Role): number => {
     const state = role.wishingPool;
-    if (role.values.f_level < opensAt(OpenCVO.$_WISH_POOL)) return Refusal.NOT_OPEN;
+    if (!isOpen(server, role, OpenCVO.$_WISH_POOL)) return Refusal.NOT_OPEN;
     if (state.free < FREE_WISHES) {
       state.free++;
       return 0;

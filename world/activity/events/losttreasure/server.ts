@@ -105,8 +105,7 @@ export const lostTreasure: Feature = (server) => {
   eachDay(sendState);
   onEnter(sendState);
   onDeed(server, (role, deed) => {
-    if (role.lostTreasure && todaysTasks(role).some((task) => task.deed === deed))
-      push(LostTreasureTaskCMD, tasksOf(role), role);
+    if (todaysTasks(role).some((task) => task.deed === deed)) push(LostTreasureTaskCMD, tasksOf(role), role);
   });
   onPayment(server, (role, { gold }) => {
     if (!role.lostTreasure.n) return;

@@ -45,9 +45,8 @@ export const signIn: Feature = (server) => {
   });
   const trackOf = ({ signIn }: Role, type: number): Track | undefined =>
     ({ [$_SIGN_NORMAL]: signIn.normal, [$_SIGN_NOBLE]: signIn.noble })[type];
-  /** Returns the row with this 1-based number in the present loop. */
-  const rowOf = <R extends { id?: number }>(rows: readonly R[], role: Role, n: number): R | undefined =>
-    rows.find(({ id = 0 }) => id === today(role).$_loop * ID_FACTOR + n);
+  /** Returns the id of the row with this 1-based number in the present loop. */
+  const rowId = (role: Role, n: number) => today(role).$_loop * ID_FACTOR + n;
   const countRewardsOf = (loop: number) => countRewards.rows.filter(({ id }) => Math.floor(id / ID_FACTOR) === loop);
 
   /** Clears the sign-ins when a new loop begins. */
@@ -103,7 +102,7 @@ export const signIn: Feature = (server) => {
   };
   answer(QiandaoGainCMD, (role, { $_signType, day }) => {
     const track = trackOf(role, $_signType);
-    const row = rowOf(days.rows, role, day);
+    const row = days.find(rowId(role, day));
     const currentDay = today(role).day;
     const isMissed = day < currentDay;
     if (!track || !row || day < 1 || day > currentDay) return Refusal.WRONG;
@@ -118,7 +117,7 @@ export const signIn: Feature = (server) => {
   });
   answer(QiandaoAccGainCMD, (role, { $_signType, $_accId }) => {
     const track = trackOf(role, $_signType);
-    const row = rowOf(countRewards.rows, role, $_accId % ID_FACTOR);
+    const row = countRewards.find(rowId(role, $_accId % ID_FACTOR));
     if (row?.id !== $_accId || !track) return Refusal.WRONG;
     if (track.gains.includes($_accId)) return Refusal.CLAIMED;
     if (track.days.length < row.day) return Refusal.NOT_DONE;

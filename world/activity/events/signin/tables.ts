@@ -58,4 +58,4 @@ export const constants = block(LabelCVO, [
   { id: QiandaoLabel.NOBLE_MISSED, $_valueStr: '300' },
   { id: QiandaoLabel.ID_FACTOR, $_valueStr: `${ID_FACTOR}` },
 ]);
-export const constantOf = (label: number): number => Number(constants.find(label)?.$_valueStr);
+export const constantOf = (label: number): number => Number(constants.get(label).$_valueStr);

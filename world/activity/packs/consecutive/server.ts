@@ -81,8 +81,8 @@ export const dailyPackServer: Feature = (server) => {
   answer(LiancInfoCMD, (role) => toMessage(server, role));
   answer(LiancIJinduCMD, (role, { id }) => {
     const state = stateOf(server, role);
-    const $_result = state.n ? claim(server, role, claimsOf(state), id, Refusal.NOT_DONE) : Refusal.OVER;
-    if (!$_result) sendState(server, role);
-    return { id, $_result };
+    const refusal = state.n ? claim(server, role, claimsOf(state), id, Refusal.NOT_DONE) : Refusal.OVER;
+    if (!refusal) sendState(server, role);
+    return { id, $_result: refusal };
   });
 };

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { JingLingEquipUpgradeCMD } from '../../../../src/growth/spirits/messages';
 import { WearType } from '../../../../src/hero/equipment/EqmConst';
 import { EquipWearCMD } from '../../../../src/hero/equipment/messages';
@@ -6,6 +7,7 @@ import { UseItemCMD } from '../../../../src/items/stores/messages';
 import { dropsIn, registerIdleDrop } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
 import { Refusal } from '../../../core/errorCodes';
+import { isOpen } from '../../../core/gates';
 import { defineNotice, NoticeAt, notice, refuse } from '../../../core/notices';
 import { registerStartingBuffs } from '../../../core/players';
 import { wearHandlers } from '../../../hero/equipment/server';
@@ -18,8 +20,6 @@ import { registerSpiritAttributes } from '../server';
 import { CHEST, findPiece, initialValues, KIND_COUNT, type Piece, pieces, randomPiece } from './pieces';
 import { attributeRowId, suitBuff } from './tables';
 
-/** Unlock rule of spirit equipment. */
-const UNLOCK_RULE = 131;
 const { $_EXATTR_SPIRIT_EQUIP } = ItemsConst;
 const fullNotice = defineNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的属性已满，材料没有消耗' });
 const POSITIONS = 5;
@@ -69,13 +69,12 @@ registerStartingBuffs((role, hero) => {
   });
 });
 
-const canEquip = (role: Role): boolean => role.values.f_level >= opensAt(UNLOCK_RULE);
 /** Puts on the piece with this id, or takes it off. `code` is the result of `slotCode`. */
 function wear(server: GameServer, role: Role, code: number, id: number, isOn: boolean): void {
   const [slot, position] = [Math.floor((code - 1000) / 10), code % 10];
   const thing = findItem(role, id);
   const isValidSlot = slot >= 1 && slot <= SLOTS && position >= 1 && position <= POSITIONS;
-  if (!thing || !findPiece(thing.item) || !isValidSlot || !canEquip(role)) return;
+  if (!thing || !findPiece(thing.item) || !isValidSlot || !isOpen(server, role, OpenCVO.$_SPIRIT_EQUIP)) return;
   const takeOff = (worn: Thing) => changeItem(server, role, worn, { store: ItemsConst.$_BAG, pos: 0 });
   if (!isOn) {
     if (thing.pos === code) takeOff(thing);
@@ -94,8 +93,8 @@ wearHandlers.push((server, role, { $_itemPos, $_eqmId, $_wearType }) => {
 });
 
 uses.set(CHEST.id, ({ random }) => `item,${randomPiece(random)},1`);
-registerIdleDrop((_, role, time) => {
-  const count = canEquip(role) ? dropsIn(time, MINUTES_PER_CHEST) : 0;
+registerIdleDrop((server, role, time) => {
+  const count = isOpen(server, role, OpenCVO.$_SPIRIT_EQUIP) ? dropsIn(time, MINUTES_PER_CHEST) : 0;
   return count ? `item,${CHEST.id},${count}` : '';
 });
 
@@ -112,7 +111,7 @@ export const spiritEquipServer: Feature = (server) => {
   answer(JingLingEquipUpgradeCMD, (role, { $_itemId, $_itemList }) => {
     const thing = findItem(role, $_itemId);
     const piece = thing && findPiece(thing.item);
-    if (!thing || !piece || !canEquip(role)) return {};
+    if (!thing || !piece || !isOpen(server, role, OpenCVO.$_SPIRIT_EQUIP)) return {};
     const numbers = valuesOf(thing);
     let hasUsedMaterial = false;
     for (const id of new Set($_itemList)) {
@@ -137,7 +136,7 @@ export const spiritEquipServer: Feature = (server) => {
   });
 
   onGrowTo((role, level) => {
-    const levelsSinceUnlock = level - opensAt(UNLOCK_RULE);
+    const levelsSinceUnlock = level - opensAt(OpenCVO.$_SPIRIT_EQUIP);
     if (levelsSinceUnlock < 0) return;
     const quality = levelsSinceUnlock > 25 ? 5 : levelsSinceUnlock > 10 ? 4 : 3;
     for (let position = 1; position <= POSITIONS; position++) {

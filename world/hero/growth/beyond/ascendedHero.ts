@@ -1,16 +1,18 @@
+import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { HeroSantaConst as Beyond } from '../../../../src/hero/growth/beyond/HeroSantaConst';
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { card, qualities } from '../../../content/cast';
 import { opensAt } from '../../../content/curve';
 import { heroItem } from '../../../content/ids';
 import { adminCommands } from '../../../core/admin';
+import { isOpen } from '../../../core/gates';
 import { starOf } from '../../../items/recycle/growth';
 import { changeItem, giveItem, type Thing } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { fightersOf } from '../../lineup/strength';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from './items';
-import { highestUnlocked, holeOf, type Progress, UNLOCK_RULE } from './server';
+import { highestUnlocked, holeOf, type Progress } from './server';
 import { LAST_STAR, skills } from './tables';
 
 // Gives test roles a hero with more than ten stars, so that testers can see the screens for such heroes. An average
@@ -59,8 +61,8 @@ export const ascendedHero: Feature = (server) => {
   server.onGrowTo((role, level) => {
     role.beyond = {};
     const isTester = /^(?:day\d+|all)\b/.test(role.account);
-    if (isTester && level >= opensAt(UNLOCK_RULE)) {
-      giveAscendedHero(server, role, $_NORMAL_TUPO_MAX + Math.floor((level - opensAt(UNLOCK_RULE)) / 2));
+    if (isTester && isOpen(server, role, OpenCVO.$_HERO_SANTA)) {
+      giveAscendedHero(server, role, $_NORMAL_TUPO_MAX + Math.floor((level - opensAt(OpenCVO.$_HERO_SANTA)) / 2));
     }
   });
 };

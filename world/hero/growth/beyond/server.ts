@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../../src/core/config/rates';
 import { HeroSantaConst as Beyond } from '../../../../src/hero/growth/beyond/HeroSantaConst';
 import { linkRate } from '../../../../src/hero/growth/beyond/linkRate';
@@ -15,14 +16,14 @@ import {
 import { HeroSantaInfoData } from '../../../../src/hero/growth/beyond/records';
 import { SantaLabel } from '../../../../src/hero/growth/beyond/tables';
 import { qualities } from '../../../content/cast';
-import { opensAt } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
 import { pick } from '../../../content/pseudoRandom';
 import { Refusal } from '../../../core/errorCodes';
+import { isOpen } from '../../../core/gates';
 import { amountHeld, reward, spend } from '../../../core/values';
 import { starOf } from '../../../items/recycle/growth';
 import { changeItem, findItem, followThings, type Thing } from '../../../items/stores/things';
-import type { Feature } from '../../../server/GameServer';
+import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { heroCard, isHero, registerHeroStrength, registerPassives } from '../../lineup/strength';
 import { weaponSkill } from './skills';
@@ -48,8 +49,6 @@ declare module '../../../server/World' {
   }
 }
 
-/** Unlock rule of the growth beyond ten stars. */
-export const UNLOCK_RULE = 122;
 const { $_NORMAL_TUPO_MAX, f_getHeroId } = Beyond;
 
 /** Returns the highest weapon level or the number of holes that a hero with this number of stars can have. */
@@ -80,7 +79,7 @@ function sum(texts: readonly string[]): string {
 }
 
 registerHeroStrength((role, hero) => {
-  const state = role.beyond?.[hero.id];
+  const state = role.beyond[hero.id];
   const weapon = weaponOf(hero);
   const texts: string[] = [];
   if (weapon && starOf(hero) >= starFor(Beyond.$_SYS_TYPE_EQM)) {
@@ -107,7 +106,7 @@ registerHeroStrength((role, hero) => {
 
 /** Returns the passive skills of the hero's weapon and books. */
 export function skillsBeyond(role: Role, hero: Thing): number[] {
-  const state = role.beyond?.[hero.id];
+  const state = role.beyond[hero.id];
   const { $_id } = weaponOf(hero) ?? {};
   const levelWithSkill = weaponLevels.rows.findLast(
     (row) => row.$_id === $_id && row.$_eqmSkill && row.$_lev <= (state?.weapon ?? 0),
@@ -138,10 +137,10 @@ const record = (id: number, { weapon, locked, open, books, stones }: Progress) =
     $_starMap: byHole(stones),
   });
 
-function canGoBeyond(role: Role, hero: Thing): boolean {
+function canGoBeyond(server: GameServer, role: Role, hero: Thing): boolean {
   const { lastStar } = qualities[heroCard(hero).quality];
   const isReady = starOf(hero) >= $_NORMAL_TUPO_MAX && lastStar > $_NORMAL_TUPO_MAX;
-  return isReady && role.values.f_level >= opensAt(UNLOCK_RULE);
+  return isReady && isOpen(server, role, OpenCVO.$_HERO_SANTA);
 }
 export const beyond: Feature = (server) => {
   const { answer, onEnter, push, random, rolePart } = server;
@@ -155,7 +154,7 @@ export const beyond: Feature = (server) => {
   onEnter(sendAll);
   // If a hero is gone or has lost its stars, refund its books and stones
   followThings(server, (role, thing) => {
-    const state = role.beyond?.[thing.id];
+    const state = role.beyond[thing.id];
     if (!state || (thing.count > 0 && starOf(thing) >= $_NORMAL_TUPO_MAX)) return;
     delete role.beyond[thing.id];
     const refund = [...Object.values(state.books), ...Object.values(state.stones)].map((item) => `item,${item},1`);
@@ -177,7 +176,7 @@ export const beyond: Feature = (server) => {
 
   answer(HeroSantaActiveCMD, (role, { $_heroId }) => {
     const hero = findItem(role, $_heroId);
-    if (!hero || !isHero(hero) || !canGoBeyond(role, hero)) return Refusal.NOT_DONE;
+    if (!hero || !isHero(hero) || !canGoBeyond(server, role, hero)) return Refusal.NOT_DONE;
     role.beyond[hero.id] ??= emptyProgress();
     onChanged(role, hero);
     return undefined;

@@ -178,7 +178,7 @@ const labels = block(HeroSantaLabelCVO, [
   { id: SantaLabel.LINES, $_value: 'shengjie_line1|shengjie_line2|shengjie_line3' },
 ]);
 /** Returns the value of a constant. */
-export const labelOf = (id: number): string => labels.find(id)?.$_value ?? '';
+export const labelOf = (id: number): string => labels.get(id).$_value;
 
 export const beyondTables: TableRows = {
   f_getSanTaUnlock: [unlocks],

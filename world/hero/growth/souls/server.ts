@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import {
   HeroSoulCMD,
   HeroSoulOpenCMD,
@@ -5,11 +6,12 @@ import {
   HeroSoulWearCMD,
 } from '../../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
-import { opensAt, systemPower } from '../../../content/curve';
+import { systemPower } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
 import { warSoulItem } from '../../../content/ids';
 import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
+import { isOpen } from '../../../core/gates';
 import { refuse } from '../../../core/notices';
 import { spend } from '../../../core/values';
 import { starOf } from '../../../items/recycle/growth';
@@ -40,8 +42,6 @@ declare module '../../../server/World' {
   }
 }
 
-/** Unlock rule of war souls. */
-const UNLOCK_RULE = 78;
 /** Heroes up to this quality grade cannot wear war souls. */
 const MAX_QUALITY_WITHOUT_SOULS = 3;
 const { $_GROUP_ZHANLING, $_EXATTR_WEAR_POS } = ItemsConst;
@@ -150,8 +150,8 @@ export const soulServer: Feature = (server) => {
     const needs = needsOf(pos, $_place);
     const { f_level, f_vipLevel } = role.values;
     const isNext = role.souls.open.filter((key) => Math.floor(key / 10) === pos).length === $_place - 1;
-    const isReady = needs && f_level >= Math.max(needs.level, opensAt(UNLOCK_RULE)) && f_vipLevel >= needs.vip;
-    if (!isNext || !isReady || !hasStars(role, pos, $_place)) refuse(server, role, Refusal.NOT_DONE);
+    const isReady = needs && f_level >= needs.level && f_vipLevel >= needs.vip && hasStars(role, pos, $_place);
+    if (!isNext || !isReady || !isOpen(server, role, OpenCVO.$_HERO_SOUL)) refuse(server, role, Refusal.NOT_DONE);
     else if (!needs.cost || spend(server, role, needs.cost)) role.souls.open.push(keyOf(pos, $_place));
     return stateOf(role);
   });
@@ -179,7 +179,7 @@ export const soulServer: Feature = (server) => {
   // Give test roles the souls that an average player of this level wears, and a few unused ones
   onGrowTo((role, level) => {
     role.souls.open = [];
-    if (level < opensAt(UNLOCK_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.$_HERO_SOUL)) return;
     for (const hero of fightersOf(role)) {
       const all = sockets.rows.filter(({ pos }) => pos === hero.pos);
       const firstClosed = all.findIndex(({ pos, $_place }) => {

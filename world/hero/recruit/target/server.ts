@@ -54,8 +54,7 @@ export const targetServer: Feature = (server) => {
     sendState(role);
   });
   followThings(server, (role, { id }) => {
-    // `swap` is undefined while a new role is being created.
-    if (id === role.swap?.hero && !heroWithOffer(role)) sendState(role);
+    if (id === role.swap.hero && !heroWithOffer(role)) sendState(role);
   });
   onGrowTo((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
 

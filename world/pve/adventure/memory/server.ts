@@ -89,21 +89,20 @@ registerMissionType($_TYPE_CARD, {
   },
   end(server, _role, run) {
     const { cards } = run;
-    const [, target] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
+    const [, target] = rowOf(run.id).$_taskInfo.split(',').map(Number);
     const seconds = cards ? Math.min(server.seconds, cards.end) - cards.start : 0;
     return { isFinish: run.task >= target, seconds };
   },
 });
 
 function runningGame({ adventure: { run } }: Role): Run | undefined {
-  return run && rowOf(run.id)?.$_type === $_TYPE_CARD ? run : undefined;
+  return run && rowOf(run.id).$_type === $_TYPE_CARD ? run : undefined;
 }
 function rewardPair(server: GameServer, role: Role, run: Run): void {
-  const row = rowOf(run.id);
-  if (!row || !run.cards) return;
+  if (!run.cards) return;
   run.task = run.cards.found.length / 2;
   run.search = Math.round((100 * run.task) / PAIRS);
-  const gains = goods(worthOfCell(row), 'hero_exp', 'coin');
+  const gains = goods(worthOfCell(rowOf(run.id)), 'hero_exp', 'coin');
   reward(server, role, gains);
   run.gains.push(gains);
   sendProgress(server, role);

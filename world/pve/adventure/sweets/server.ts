@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { MaoXianConst } from '../../../../src/pve/adventure/MaoXianConst';
 import { MaoXianSweetGiveCMD, MaoXianSweetInfoCMD, MaoXianSweetRankCMD } from '../../../../src/pve/adventure/messages';
 import { SweetInfo, SweetRankInfo } from '../../../../src/pve/adventure/records';
@@ -20,7 +21,6 @@ declare module '../../../server/World' {
 }
 
 const { $_MAX_SWEET } = MaoXianConst;
-const UNLOCK_RULE = 9;
 /** Value of the sweets that an average simulated player gives to a hero each day. */
 const DAILY_VALUE = 6;
 /** Maximum value of all sweets that an average simulated player gives to a hero. */
@@ -35,7 +35,7 @@ export const sweetsServer: Feature = (server) => {
   rolePart('sweets', () => ({ given: {} }));
   onGrowTo((role, level) => {
     role.sweets = { given: {} };
-    if (level <= opensAt(UNLOCK_RULE)) return;
+    if (level <= opensAt(OpenCVO.$_MXWF)) return;
     for (const { id } of sweets) giveItem(server, role, id, 3);
     for (const [i, card] of SWEET_HEROES.slice(0, 4).entries())
       role.sweets.given[card] = Math.max(0, 5 * (level - 36) - 25 * i);

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../../src/core/config/rates';
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { NShilianHelpListCMD, NShilianHelpMeCMD, NShilianHelpOtherCMD } from '../../../../src/pve/trial/messages';
@@ -5,6 +6,7 @@ import { NShilianHelpHeroData } from '../../../../src/pve/trial/records';
 import { TrialConstant } from '../../../../src/pve/trial/tables';
 import { pseudoRandom } from '../../../content/pseudoRandom';
 import { Refusal } from '../../../core/errorCodes';
+import { isOpen } from '../../../core/gates';
 import { sendMail } from '../../../core/mail';
 import { refuse } from '../../../core/notices';
 import { type Fighter, lineupOfRole, player } from '../../../core/players';
@@ -13,14 +15,14 @@ import { isHero, isMainRole } from '../../../hero/lineup/strength';
 import { extraOf, findItem, followThings, itemsOf } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { constants, MIN_HERO_LEVEL, UNLOCK_LEVEL } from '../tables';
+import { constants, MIN_HERO_LEVEL } from '../tables';
 import { toAttributes } from '../team';
 import { lentBy, powerOf } from './lentHeroes';
 
 /** Maximum number of rewards for a lent hero. */
 const MAX_REWARDS = 3;
 const MINUTES_PER_DAY = 1440;
-const constantOf = (id: number) => `${constants.find(id)?.$_value}`;
+const constantOf = (id: number) => constants.get(id).$_value;
 /** Returns the fields that the messages about lent heroes have in common. */
 const heroFields = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
   $_heroId,
@@ -57,7 +59,7 @@ export const trialHelpServer: Feature = (server) => {
   onEnter(sendState);
   // If a lent hero is used as material, his owner can lend another one, and the players who have borrowed him lose him.
   followThings(server, (role, { id, count }) => {
-    if (count || id !== (role as Partial<Role>).trialHelp?.lent) return;
+    if (count || id !== role.trialHelp.lent) return;
     push(NShilianHelpOtherCMD, lentHeroes(role), role);
     for (const borrower of server.world.roles) {
       if (borrower.trialHelp.helper !== role.id) continue;
@@ -91,7 +93,7 @@ export const trialHelpServer: Feature = (server) => {
   answer(NShilianHelpOtherCMD, (role, { $_heroId }) => {
     const hero = findItem(role, $_heroId);
     const isFit = hero && isHero(hero) && !isMainRole(hero) && extraOf(hero, ItemsConst.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
-    if (role.values.f_level < UNLOCK_LEVEL) refuse(server, role, Refusal.LEVEL);
+    if (!isOpen(server, role, OpenCVO.$_WUJIN_SHILIAN)) refuse(server, role, Refusal.LEVEL);
     else if (!isFit) refuse(server, role, Refusal.WRONG);
     else if (findItem(role, role.trialHelp.lent)) refuse(server, role, Refusal.ATTEMPTS);
     else {
@@ -116,7 +118,7 @@ export const trialHelpServer: Feature = (server) => {
       // A hero in a run can only be returned after the run.
       if (role.trial.run?.team.some(({ isLent }) => isLent)) refuse(server, role, Refusal.WRONG);
       else trialHelp.helper = 0;
-    } else if (role.values.f_level < UNLOCK_LEVEL) refuse(server, role, Refusal.LEVEL);
+    } else if (!isOpen(server, role, OpenCVO.$_WUJIN_SHILIAN)) refuse(server, role, Refusal.LEVEL);
     else if (!hero || !isFriend || trialHelp.helper || powerOf(hero) >= limitOf(role)) {
       refuse(server, role, Refusal.WRONG);
     } else {
