@@ -135,7 +135,7 @@ export class BaseModel_T extends EventDispatcher {
   get reds(): Reds | undefined {
     return undefined;
   }
-  /** Updates the red dots of this model in 300 ms. */
+  /** Updates the red dots of this model in 300 ms, and then the icons of the home screen. */
   updateReds(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -3,7 +3,6 @@ import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ActivityEvent } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
@@ -59,7 +58,8 @@ export class SjjlModel extends BaseModel_T {
     const times = [...this.$_infos.values()].flatMap(({ $_startTime, $_endTime }) => [$_startTime, $_endTime]);
     const nextTime = Math.min(...times.filter((time) => time > serverSeconds()));
     if (Number.isFinite(nextTime)) $_render.f_add(this.changed, this, (nextTime - serverSeconds()) * SECOND, 1);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    // Bonuses may have begun or ended, so update the icons and tabs.
+    this.updateReds();
     this.raise(ActivityEvent.$_SJJL_LIST_CHANGE);
   }
 

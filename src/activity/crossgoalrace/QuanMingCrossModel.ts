@@ -4,7 +4,6 @@ import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { events } from '../../framework/events';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type ClaimState, sortByClaimState } from '../../tasks/claim';
@@ -72,12 +71,8 @@ export class QuanMingCrossModel extends BaseModel_T {
 
   f_setInfo(info: readonly QuanMingCrossInfo[]): void {
     this.$_info = info;
-    this.f_setData();
+    this.updateReds();
     this.raise(QuanMingCrossEvent.$_INFO);
-  }
-  /** Call after changes, to update the red dots. */
-  private f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /** Schedules an update for the start of the next race. */
   override f_draw(): void {
@@ -85,9 +80,9 @@ export class QuanMingCrossModel extends BaseModel_T {
     const millisecondsToStart = Math.min(
       ...this.$_info.map(({ $_statr }) => $_statr * SECOND - now).filter((ms) => ms > 0),
     );
-    Manager_T.$_render.f_remove(this.f_setData, this);
+    Manager_T.$_render.f_remove(this.updateReds, this);
     if (Number.isFinite(millisecondsToStart)) {
-      Manager_T.$_render.f_add(this.f_setData, this, millisecondsToStart, 1);
+      Manager_T.$_render.f_add(this.updateReds, this, millisecondsToStart, 1);
     }
   }
   f_setOnerankInfo(race: number, players: readonly QuanMingRankInfo[]): void {

@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ActivityConst } from './ActivityConst';
 import { activities, type Run } from './activities';
@@ -34,7 +33,7 @@ export class TitleActivityModel extends BaseModel_T {
   }
 
   override f_afterLogin(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     const hubs = models.f_getActivity();
@@ -61,7 +60,7 @@ export class TitleRankActivityModel extends BaseModel_T {
     return themes(GameManager.cvo.f_getDailyActivity().f_getTitleRankActivityAllInfo().f_values);
   }
   override f_afterLogin(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     return { [RedId.RACE_THEME_NEW]: () => models.f_getActivity().isNew($_PANEL_TITLE_RANK, this.runs[0]) };

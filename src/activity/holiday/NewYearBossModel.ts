@@ -6,8 +6,6 @@ import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
@@ -44,10 +42,7 @@ export class NewYearBossModel extends BaseModel_T {
     this.$_myRank = this.$_myDmg = 0;
     this.$_award = false;
     this.$_gain = [];
-    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.redraw, this);
-  }
-  private redraw(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.redsDependOn(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE]);
   }
 
   f_updateBossInfo(id: number, hp: number, maxHp: number, born: number, reborn: number): void {
@@ -56,7 +51,7 @@ export class NewYearBossModel extends BaseModel_T {
     this.$_hpMax = maxHp;
     this.$_bornTime = born;
     this.$_rebornTime = reborn;
-    this.redraw();
+    this.updateReds();
     this.raise(NewYearActEvent.$_BOSS_DMG);
   }
   f_updateDmg(list: ReadonlyMap<number, NewYearBossData>, rank: number, damage: number): void {

@@ -1,7 +1,5 @@
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ActivityEvent } from '../framework/ActivityConst';
 import { NewYearActEvent } from './NewYearActConst';
@@ -16,10 +14,7 @@ export class NewYearQiandaoModel extends BaseModel_T {
   override f_init(): void {
     this.$_idList = [];
     this.$_curId = 0;
-    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.redraw, this);
-  }
-  private redraw(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.redsDependOn(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE]);
   }
 
   f_setHaveId(days: readonly number[]): void {
@@ -34,7 +29,7 @@ export class NewYearQiandaoModel extends BaseModel_T {
     this.changed();
   }
   private changed(): void {
-    this.redraw();
+    this.updateReds();
     this.raise(NewYearActEvent.$_QIANDAO_GET_AWARD);
   }
 

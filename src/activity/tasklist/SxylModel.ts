@@ -2,8 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import { CLAIMED } from '../../tasks/progress';
@@ -22,15 +20,15 @@ export class SxylModel extends BaseModel_T {
 
   override f_init(): void {
     this.$_taskInfo = [];
-    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
+    this.redsDependOn(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE]);
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_setTaskInfo(tasks: readonly SxylTaskInfo[]): void {
     this.$_taskInfo = tasks;
-    this.f_setData();
+    this.updateReds();
     this.raise(SxylEvent.$_TASK_INFO);
   }
   private get table() {

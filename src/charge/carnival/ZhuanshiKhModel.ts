@@ -3,9 +3,7 @@ import type { Run } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { events } from '../../framework/events';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent } from '../purchase/ChargeConst';
 import type { ZhuanshiKhLossCVO } from './tables';
@@ -33,7 +31,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
     this.$_endTs = 0;
     this.$_addGold = 0;
     this.$_isFirstLogin = true;
-    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.f_invalidRed, this);
+    this.redsDependOn(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB]);
   }
   override get reds(): Reds {
     const isRed = (hub: number) => () => this.f_isCheckViewIndex(hub) && (this.$_isFirstLogin || this.f_hasCount);
@@ -44,21 +42,21 @@ export class ZhuanshiKhModel extends BaseModel_T {
     };
   }
   f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   f_setInfo(activity: number, count: number, end: number): void {
     this.$_actId = activity;
     this.$_count = count;
     this.$_endTs = end;
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(ZhuanshiKhEvent.$_UPD_INFO);
   }
   f_setPrize(activity: number, count: number, gold: number): void {
     this.$_actId = activity;
     this.$_count = count;
     this.$_addGold = gold;
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(ZhuanshiKhEvent.$_ZHUAN_GAIN);
   }
   /** Returns the diamonds won by the last spin, and sets them to 0. */

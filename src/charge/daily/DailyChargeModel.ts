@@ -3,8 +3,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent } from '../purchase/ChargeConst';
 import type { FundVIPInfo } from './records';
@@ -48,12 +46,12 @@ export class DailyChargeModel extends BaseModel_T {
     this.$_viewIndex = 0;
     this.$_fundVIPOpenList = [];
     this.$_fundVipObject = {};
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateEvent, this);
-    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.f_updateEvent, this);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL]);
+    this.redsDependOn(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB]);
   }
-  /** Updates red dots and icons. Called after every change. */
+  /** Call after changes, to update the red dots. */
   f_updateEvent(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     const funds = FUNDS.map(([type, red]) => [red, () => this.isFundRed(type)] as const);
@@ -70,7 +68,7 @@ export class DailyChargeModel extends BaseModel_T {
     this.change();
   }
   private change(): void {
-    this.f_updateEvent();
+    this.updateReds();
     this.raise(ActivityEvent.$_DAILY_CHARGE);
   }
 

@@ -3,7 +3,6 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent } from '../purchase/ChargeConst';
 import { DailyChargeEvent, DailySecKillCond } from './DailySecKillConst';
@@ -42,8 +41,8 @@ export class DailySecKillModel extends BaseModel_T {
   override f_init(): void {
     this.$_actArr = [];
     this.hasSeen = false;
-    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.updateReds, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.updateReds, this);
+    this.redsDependOn(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB]);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP]);
   }
   override get reds(): Reds {
     return { [RedId.FLASH_DEALS]: () => this.f_getActIDArr().some((id) => !this.$_isRed || this.f_updateRedPoint(id)) };

@@ -7,7 +7,6 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
@@ -58,7 +57,7 @@ export class QianggouModel extends BaseModel_T {
   }
   /** Called at each heartbeat, because the red dot and the "new" label of personal sales depend on the time. */
   f_heartPost(): void {
-    if (this.$_extraOpenList.size) this.f_invalidate(InvalidationType_T.$_DATA);
+    if (this.$_extraOpenList.size) this.updateReds();
   }
   override get reds(): Reds {
     const hasFreePack = (type: number, indexes: readonly number[]) => () =>
@@ -77,7 +76,7 @@ export class QianggouModel extends BaseModel_T {
   f_setCounts(type: number, counts: Counts): void {
     if (type === SaleList.PACKS) this.$_buyList = counts;
     else if (type === SaleList.EXTRA) this.$_extraList = counts;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(ChargeEvent.$_QIANGGOU_LIST);
   }
 
@@ -121,7 +120,7 @@ export class QianggouModel extends BaseModel_T {
   f_setExtra(ends: Times, limits: Counts): void {
     this.$_extraOpenList = ends;
     this.$_extraOpenMax = limits;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** Returns how often a personal sale can still be bought. */
   f_extraRest(id: number): number {

@@ -43,8 +43,7 @@ export class FundModel extends BaseModel_T {
     this.lastGold = 0;
     const { $_roleDispatcher } = models;
     const { $_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL, $_UPDATE_GOLD } = RoleEvent;
-    for (const event of [$_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL])
-      EventFunManager.f_addFun($_roleDispatcher, event, this.updateReds, this);
+    this.redsDependOn($_roleDispatcher, [$_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL]);
     EventFunManager.f_addFun($_roleDispatcher, $_UPDATE_GOLD, this.f_onGold, this);
   }
   get f_getAward(): readonly number[] {

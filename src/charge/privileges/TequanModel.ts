@@ -1,7 +1,6 @@
 import type { Run } from '../../activity/framework/activities';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { RedId } from '../../home/red/RedId';
 import type { TequanState } from './messages';
@@ -54,7 +53,7 @@ export class TequanModel extends BaseModel_T {
     this.change();
   }
   private change(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(TequanEvent.$_INFO_UPDATE);
   }
 

@@ -5,7 +5,6 @@ import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import type { ClaimState } from '../../tasks/claim';
 import { AccRechargeInfoData } from './messages';
@@ -49,7 +48,7 @@ export class AccRechargeModel extends BaseModel_T {
     this.change();
   }
   private change(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(ActivityEvent.$_ACC_RECHARGE);
   }
 

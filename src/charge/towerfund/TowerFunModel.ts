@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 import { TowerFunEvent } from './TowerFunConst';
@@ -17,8 +16,7 @@ export class TowerFunModel extends BaseModel_T {
   override f_init(): void {
     this.$_isactive = 0;
     this.$_idarr = [];
-    const dungeon = models.f_getDungeon();
-    EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, this.updateReds, this);
+    this.redsDependOn(models.f_getDungeon(), [DungeonEvent.$_TOWER_MISSION_UPDATE]);
   }
   f_setIsActive(flag: number): void {
     this.$_isactive = flag;

@@ -2,8 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent } from '../purchase/ChargeConst';
 import type { VipDicCVO } from './tables';
@@ -22,10 +20,7 @@ export class VipModel extends BaseModel_T {
     this.$_isGetDaily = 0;
     this.$_buyList = [];
     this.$_haveOpen = false;
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.f_invalidRed, this);
-  }
-  private f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP]);
   }
   override get reds(): Reds {
     return { [RedId.VIP]: () => this.f_getRed() || this.f_loginRed() };
@@ -41,7 +36,7 @@ export class VipModel extends BaseModel_T {
   /** Called when the player opens the page. */
   f_open(): void {
     this.$_haveOpen = true;
-    this.f_invalidRed();
+    this.updateReds();
   }
 
   private get table(): VipDicCVO {
@@ -79,7 +74,7 @@ export class VipModel extends BaseModel_T {
     this.f_change();
   }
   private f_change(): void {
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(ChargeEvent.$_VIP);
   }
 

@@ -5,7 +5,6 @@ import { GameManager } from '../../core/GameManager';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import type { ZhoukaCVO } from './tables';
 import { ZhoukaEvent } from './ZhoukaConst';
@@ -41,12 +40,12 @@ export class ZhoukaModel extends BaseModel_T {
     const bought = this.f_cards.findIndex(({ id }) => id === info.id);
     // Keep the selection if the player has not bought a card.
     if (info.id) this.$_index = Math.max(0, bought);
-    this.f_setData();
+    this.updateReds();
     this.raise(ZhoukaEvent.$_INFO);
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_select(index: number): void {
     this.$_index = index;

@@ -6,8 +6,6 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
@@ -16,7 +14,6 @@ import type { StarPlateInfo } from './records';
 import { StarPlateConst, StarPlateEvent, StarPlateResult } from './StarPlateConst';
 import { starName } from './tables';
 
-const { f_addFun } = EventFunManager;
 const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
 
 /**
@@ -45,10 +42,8 @@ export class StarPlateModel extends BaseModel_T {
     this.$_data = new Map();
     this.running = new Map();
     this.$_nowSelectId = this.$_zeroChangeId = this.$_accelerateId = 0;
-    f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_checkRed, this);
-    for (const event of [$_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL]) {
-      f_addFun(models.$_roleDispatcher, event, this.f_checkRed, this);
-    }
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
+    this.redsDependOn(models.$_roleDispatcher, [$_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL]);
     Manager_T.$_render.f_add(this.f_updateTime, this, 1000);
   }
 
@@ -66,7 +61,7 @@ export class StarPlateModel extends BaseModel_T {
     // Forget levels that this message ended or removed. Otherwise `f_updateTime` would announce them a second time.
     for (const [id, end] of this.running) if (this.$_data.get(id)?.$_endTime !== end) this.running.delete(id);
     for (const { id, $_endTime } of this.$_data.values()) if (this.f_isOnTime(id)) this.running.set(id, $_endTime);
-    this.f_checkRed();
+    this.updateReds();
     this.raise(StarPlateEvent.$_CHANGE_DATE);
     this.f_checkOpenTimeView();
   }
@@ -79,7 +74,7 @@ export class StarPlateModel extends BaseModel_T {
   }
   f_back(code: number): void {
     this.raise(StarPlateEvent.$_CHANGE_DATE);
-    this.f_checkRed();
+    this.updateReds();
     if (code === StarPlateResult.ACCELERATE) this.raise(StarPlateEvent.$_BACK_ACCELERATE);
     else if (code === StarPlateResult.RESET) this.raise(StarPlateEvent.$_BACK_RESET);
     else if (code === StarPlateResult.UN_LOCK || code === StarPlateResult.UPDATE) {
@@ -121,7 +116,7 @@ export class StarPlateModel extends BaseModel_T {
       this.running.delete(id);
       this.raise(this.lvOf(id) > 1 ? StarPlateEvent.$_BACK_UPDATE : StarPlateEvent.$_BACK_UN_LOCK, id);
     }
-    this.f_checkRed();
+    this.updateReds();
     this.raise(StarPlateEvent.$_CHANGE_DATE);
   }
 
@@ -154,7 +149,7 @@ export class StarPlateModel extends BaseModel_T {
   // Red dots
 
   f_checkRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override f_draw(): void {
     this.raise(StarPlateEvent.$_CHANGE_RED);

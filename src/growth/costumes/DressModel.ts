@@ -9,7 +9,6 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
@@ -51,15 +50,10 @@ export class DressModel extends BaseModel_T {
     this.$_charmAward = [];
     this.$_newMap = new Set();
     this.$_haveOpenView = false;
-    for (const event of [DressEvent.$_DRESS, DressEvent.$_DRESS_UPGRADE, DressEvent.$_ENTER_VIEW]) {
-      EventFunManager.f_addFun(this, event, this.f_invalidateRed, this);
-    }
+    this.redsDependOn(this, [DressEvent.$_DRESS, DressEvent.$_DRESS_UPGRADE, DressEvent.$_ENTER_VIEW]);
     EventFunManager.f_addFun(this, DressEvent.$_ITEM_ADD, this.f_itemAdd, this);
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidateRed, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_invalidateRed, this);
-  }
-  private f_invalidateRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL]);
   }
   override get reds(): Reds {
     return { [RedId.COSTUMES]: () => this.f_allRed, [RedId.COSTUME_ITEMS]: () => this.f_itemRed() };

@@ -8,7 +8,6 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -70,17 +69,14 @@ export class ShenWenModel extends BaseModel_T {
     this.slotBefore = undefined;
     this.unchangedResponses = 0;
     this.$_zhishengItemId = this.$_zhishengQuality = 0;
-    // The red dots depend on the items, the heroes in the line-up and the coins.
-    for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
-      EventFunManager.f_addFun(models.f_getItems(), event, this.f_invalidateRed, this);
-    }
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_invalidateRed, this);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN]);
   }
 
   // Red dots
 
   f_invalidateRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override f_draw(): void {
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_checkRed();

@@ -19,7 +19,7 @@ export class ShenwenInfoCMD extends message(Protocol.$_CMD_SHENWEN_INFO, {
       if (rune) runesByKind[rune.pos] = rune;
     }
     model.f_shenwenInfoArr = runesByKind;
-    model.f_invalidateRed();
+    model.updateReds();
     model.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
     for (const rune of runesByKind) if (rune) model.wearComposed(rune);
   }

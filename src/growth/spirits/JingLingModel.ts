@@ -25,8 +25,6 @@ const MAX_ROLE_LEVEL = 666;
 const ATTACK_INTERVAL = 1000;
 /** Invalidation flag: the player's items or equipment have changed, so the red dots must be computed again. */
 const COSTS_CHANGED = 1;
-/** Invalidation flag: the values of `reds` have changed. They are read again after `f_draw`. */
-const REDS_CHANGED = 2;
 /** Columns that spirits and cards have in common. */
 const COMMON_COLUMNS = [
   ...(Object.keys(commonStats) as (keyof typeof commonStats)[]),
@@ -295,7 +293,7 @@ export class JingLingModel extends BaseModel_T {
       GameManager.cvo
         .f_getJingLing()
         .$_bookData.f_keys.some((id) => this.f_getBookState(id) === JingLingConst.$_JINGLING_BOOK_CAN_ACTIVE);
-    this.f_invalidate(REDS_CHANGED);
+    this.updateReds();
     this.raise(JingLingEvent.$_CHANGE_RED);
   }
   override get reds(): Reds {
@@ -337,7 +335,7 @@ export class JingLingModel extends BaseModel_T {
       if (this.betterReds.has(position) || canUpgrade || canEquip) this.heroReds.add(position);
     }
     this.hasBetterSpirit = this.betterReds.size > 0;
-    this.f_invalidate(REDS_CHANGED);
+    this.updateReds();
   }
   f_getHeroRed(position: number): boolean {
     return this.heroReds.has(position);

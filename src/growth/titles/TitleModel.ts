@@ -4,7 +4,6 @@ import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { AttrVO } from '../../hero/attributes/AttrVO';
@@ -62,7 +61,7 @@ export class TitleModel extends BaseModel_T {
     return { [RedId.TITLES]: () => OpenCVO.f_isOpenOne(OpenCVO.$_CHENGHAO) && bag().f_getTitleItemMap().size > 0 };
   }
   f_checkBagRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(TitleEvent.$_SELECT_TITLE);
   }
 

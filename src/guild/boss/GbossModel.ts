@@ -4,7 +4,6 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ActIconEvent } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
@@ -93,20 +92,20 @@ export class GbossModel extends BaseModel_T {
     this.$_atkRoleCd ??= CountDownVO.f_create();
   }
   override f_afterLogin(): void {
-    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkBattleTips, this);
+    this.redsDependOn(models.f_getActIcon(), [ActIconEvent.$_LIST_UPDATE]);
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIconsChanged, this);
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.clear, this);
-    this.f_checkBattleTips();
+    this.updateReds();
   }
   /** Called when one or several icons of the home screen have changed. */
   private onIconsChanged(icons: number | readonly number[]): void {
     const bossIcons = GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GBOSS);
-    if ([icons].flat().some((id) => bossIcons.includes(id))) this.f_checkBattleTips();
+    if ([icons].flat().some((id) => bossIcons.includes(id))) this.updateReds();
   }
   /** Clears the data when the player leaves his guild, because each guild has its own boss. */
   private clear(): void {
     this.f_init();
-    this.f_checkBattleTips();
+    this.updateReds();
   }
 
   // State of the event
@@ -130,7 +129,7 @@ export class GbossModel extends BaseModel_T {
     return secondsUntil(this.$_atkRoleTs);
   }
   f_checkBattleTips(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     const canAttack = () => this.f_leftBossAtk > 0 || this.f_leftRoleAtk > 0;
@@ -147,7 +146,7 @@ export class GbossModel extends BaseModel_T {
 
   private raiseAndCheckReds(event: string): void {
     this.raise(event);
-    this.f_checkBattleTips();
+    this.updateReds();
   }
   f_updRoleInfo(bossAttacks: number, bossReadyAt: number, playerAttacks: number, playerReadyAt: number): void {
     this.$_bossAtkCnt = bossAttacks;

@@ -153,7 +153,7 @@ export class GuildModel extends GuildProgramme {
     this.f_invalidate($_RED_ALL);
     controls.$_guild.f_redPacketInfo();
     if (isNew) showGuildGrounds();
-    models.f_gScience.f_checkRed();
+    models.f_gScience.updateReds();
   }
   /** Call when the player dismisses a member. */
   rememberDismissal(rid: number): void {
@@ -217,7 +217,7 @@ export class GuildModel extends GuildProgramme {
   }
   f_updateLev(lev: number, exp: number): void {
     this.f_take({ lev, exp }, GuildEvent.$_GUILD_LEV_EXP, $_RED_ZD | $_RED_SKILL);
-    models.f_gScience.f_checkRed();
+    models.f_gScience.updateReds();
   }
 
   // All guilds

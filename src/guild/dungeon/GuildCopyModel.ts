@@ -25,8 +25,6 @@ import type { GuildCopyLevelInfo } from './records';
 
 const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_MONSTER_STATE_LOCK } = GCopyConst;
 const { $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
-/** Flag for `f_invalidate`. */
-const RED_CHECK = 1;
 const table = () => GameManager.cvo.f_getGuildCopy();
 
 /** State of the guild dungeon. */
@@ -83,7 +81,7 @@ export class GuildCopyModel extends BaseModel_T {
   /** Clears the data when the player leaves his guild, because each guild has its own progress. */
   f_onDepart(): void {
     this.reset();
-    this.f_invalidate(RED_CHECK);
+    this.updateReds();
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }
 
@@ -106,7 +104,7 @@ export class GuildCopyModel extends BaseModel_T {
   /** Updates the rewards that can be claimed, and raises events. */
   private raiseChange(event: string): void {
     this.$_canReward = table().f_getSortData.filter((id) => this.isPassed(id) && !this.$_rewardEd.includes(id));
-    this.f_invalidate(RED_CHECK);
+    this.updateReds();
     this.raise(event);
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }

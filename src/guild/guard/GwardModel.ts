@@ -13,7 +13,6 @@ import { offerFight } from './offerFight';
 import type { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, GwardShouweiInfo } from './records';
 import { hasUnclaimed } from './tables';
 
-const RED_CHECK = 1;
 /** Field that `GwardUpdCntCMD` updates, by the key in that message. */
 const FIELDS: Readonly<Record<number, keyof GwardModel>> = {
   0: '$_atkCnt',
@@ -102,13 +101,10 @@ export class GwardModel extends BaseModel_T {
     this.$_refreshTs = 0;
     this.$_buyCombatType = 0;
     this.$_isStarting = false;
-    const [icons, guild] = [models.f_getActIcon(), models.f_getGuild()];
     for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {
-      EventFunManager.f_addFun(icons, event, this.f_onActUpd, this);
+      EventFunManager.f_addFun(models.f_getActIcon(), event, this.f_onActUpd, this);
     }
-    for (const event of [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART]) {
-      EventFunManager.f_addFun(guild, event, this.f_invalidCheckRed, this);
-    }
+    this.redsDependOn(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART]);
     this.f_onActUpd();
   }
   f_onActUpd(): void {
@@ -117,7 +113,7 @@ export class GwardModel extends BaseModel_T {
       this.$_atkList = [];
       this.raise(GwardEvent.$_ENTER);
     }
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
 
   // Data from the server
@@ -125,7 +121,7 @@ export class GwardModel extends BaseModel_T {
   /** Stores values that the server has sent, and raises an event of `GwardEvent`. */
   f_take(values: Partial<GwardModel>, event: string): void {
     Object.assign(this, values);
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(event);
   }
   /** Updates a single number. For the keys, see `FIELDS`. */
@@ -182,7 +178,7 @@ export class GwardModel extends BaseModel_T {
     return this.$_isStarting && this.f_leftAtkCnt > 0;
   }
   f_invalidCheckRed(): void {
-    this.f_invalidate(RED_CHECK);
+    this.updateReds();
   }
   override get reds(): Reds {
     const isMember = !!models.f_getGuild().id;

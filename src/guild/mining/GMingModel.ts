@@ -312,7 +312,7 @@ export class GMingModel extends BaseModel_T {
   f_checkRed(): void {
     this.$_rewardRed = this.isRewardFull;
     this.$_atkRed = this.hasCounts && this.f_atkCount > 0;
-    this.f_invalidate(1);
+    this.updateReds();
   }
   override get reds(): Reds {
     const isMember = !!models.f_getGuild().id;

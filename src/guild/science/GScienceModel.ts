@@ -3,8 +3,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { GScienceEvent, TYPES } from './GScienceConst';
 import { GScienceInfo } from './records';
@@ -32,7 +30,7 @@ export class GScienceModel extends BaseModel_T {
     this.$_listIds = [];
     this.$_nowAnimIdx = 0;
     this.$_firstIn = false;
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_DONATE, this.f_checkRed, this);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_DONATE]);
   }
 
   f_getLv(id: number): number {
@@ -50,7 +48,7 @@ export class GScienceModel extends BaseModel_T {
 
   f_initData(all: Map<number, GScienceInfo>): void {
     this.$_data = all;
-    this.f_checkRed();
+    this.updateReds();
   }
   f_lvChange(id: number, lv: number): void {
     this.change(id, { lv }, GScienceEvent.$_UPGRADE);
@@ -60,14 +58,14 @@ export class GScienceModel extends BaseModel_T {
   }
   private change(id: number, values: Partial<GScienceInfo>, event: string): void {
     this.$_data.set(id, Object.assign(this.$_data.get(id) ?? new GScienceInfo({ $_kejiId: id }), values));
-    this.f_checkRed();
+    this.updateReds();
     this.raise(event, id);
   }
 
   // Red dots
 
   f_checkRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override f_draw(): void {
     super.f_draw();

@@ -5,7 +5,6 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ActIconEvent } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
@@ -85,25 +84,22 @@ export class GuildBattleModel extends BaseModel_T {
   }
   override f_afterLogin(): void {
     const { $_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO } = GuildBattleEvent;
-    for (const event of [$_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO]) {
-      EventFunManager.f_addFun(this, event, this.invalidRed, this);
-    }
-    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.invalidRed, this);
-    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.invalidRed, this);
+    this.redsDependOn(this, [$_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO]);
+    this.redsDependOn(models.f_getActIcon(), [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]);
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.clear, this);
     // Data may have arrived before the listeners were added.
-    this.invalidRed();
+    this.updateReds();
   }
   /** Checks the red dots, because the new level may unlock the war. */
   override f_newLevel(): void {
-    this.invalidRed();
+    this.updateReds();
   }
   /** Clears the data when the player leaves his guild. */
   private clear(): void {
     Manager_T.$_render.f_remove(this.f_updateCd, this);
     this.f_init();
     this.f_renderTax();
-    this.invalidRed();
+    this.updateReds();
   }
 
   // Actions that are possible at the moment
@@ -150,15 +146,12 @@ export class GuildBattleModel extends BaseModel_T {
     return this.f_isInAwardHour() && this.$_enterCount > 0 && !this.$_isGetAward;
   }
 
-  invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   /** Boxes can be opened only until a certain hour. Schedules a check of the red dots for that time. */
   override f_draw(): void {
     if (!this.f_isCanGetAward()) return;
     const end = new Date(serverMilliseconds());
     end.setHours(numbers(GuildWarLabel.BOX_HOURS)[1], 0, 1);
-    Manager_T.$_render.f_add(this.invalidRed, this, end.getTime() - serverMilliseconds(), 1);
+    Manager_T.$_render.f_add(this.updateReds, this, end.getTime() - serverMilliseconds(), 1);
   }
   override get reds(): Reds {
     const isMember = () => !!models.$_role?.$_guildId && OpenCVO.f_isOpenOne(OpenCVO.$_GUILD_BATTLE);
@@ -287,7 +280,7 @@ export class GuildBattleModel extends BaseModel_T {
     if (isReady || !this.$_taxId) Manager_T.$_render.f_remove(this.f_renderTax, this);
     if (isReady === models.red.f_isRed(RedId.GUILD_WAR_TAX)) return;
     models.red.f_setRed(RedId.GUILD_WAR_TAX, isReady);
-    this.invalidRed();
+    this.updateReds();
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
 }

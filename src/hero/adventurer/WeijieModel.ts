@@ -1,19 +1,19 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { BaseModel_T } from '../../framework/BaseModel_T';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
-import { FollowingModel } from './FollowingModel';
 import type { WeijieCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 /** The player's grade in the adventurers' guild, and the level within the grade. */
-export class WeijieModel extends FollowingModel {
+export class WeijieModel extends BaseModel_T {
   declare $_grade: number;
   declare lv: number;
 
   override f_init(): void {
     this.$_grade = 0;
     this.lv = 0;
-    this.follow(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
   f_updateLv(grade: number, level: number): void {
     this.$_grade = grade;

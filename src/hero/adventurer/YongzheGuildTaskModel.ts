@@ -1,9 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import type { Reds } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { RedId } from '../../home/red/RedId';
-import { FollowingModel } from './FollowingModel';
 import type { YongzheGuildTaskData } from './records';
 import type { YongzheGuildTaskCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
@@ -12,14 +11,14 @@ import { YongzheConst, YongzheEvent } from './YongzheConst';
 const ALL_COMMISSIONS = 0;
 
 /** The commissions of the adventurers' guild, with the player's progress. */
-export class YongzheGuildTaskModel extends FollowingModel {
+export class YongzheGuildTaskModel extends BaseModel_T {
   /** Kind of commission whose progress is shown as (0/1) or (1/1). */
   static readonly $_EXTRA_TYPE_01 = 7;
   declare $_taskList: YongzheGuildTaskData[];
 
   override f_init(): void {
     this.$_taskList = [];
-    this.follow(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL]);
   }
   f_updateTaskList(mode: number, tasks: readonly YongzheGuildTaskData[]): void {
     if (mode === ALL_COMMISSIONS) this.$_taskList = [...tasks];

@@ -2,22 +2,21 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import type { Reds } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
-import { FollowingModel } from './FollowingModel';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 /** The player's rank as an adventurer. */
-export class YongzheMaoxianzheModel extends FollowingModel {
+export class YongzheMaoxianzheModel extends BaseModel_T {
   /** Maximum number of star pictures for a rank. If a rank has more stars, one picture and their number are shown. */
   static readonly $_STAR_ONE_GRADE = 5;
   declare $_curLv: number;
 
   override f_init(): void {
     this.$_curLv = 0;
-    this.follow(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
-    this.follow(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN]);
   }
   f_updateLv(level: number): void {
     this.$_curLv = level;

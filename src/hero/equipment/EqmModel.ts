@@ -6,7 +6,6 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
@@ -76,7 +75,7 @@ export class EqmModel extends BaseModel_T {
   }
   f_onItemsChange(): void {
     this.refreshMasters();
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     return { [RedId.EQUIPMENT_COMPOSE]: () => this.f_equipComposeRed() };

@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import type { Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroEvent } from './HeroEvent';
@@ -170,7 +169,7 @@ export abstract class TeamSoulReds extends TeamSouls {
       }
       this.$_soulPop ||= !!this.$_soulRed[position];
     }
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(HeroEvent.$_SOUL_RED);
   }
 
@@ -186,7 +185,7 @@ export abstract class TeamSoulReds extends TeamSouls {
       this.$_juexingRed[position] =
         initialStar > 0 && initialStar >= limit && lv < table.f_getMaxLv(position) && cost.f_isEnough();
     }
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(HeroEvent.$_JUEXING_RED);
   }
 }

@@ -6,7 +6,6 @@ import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { ActIconInfo } from './ActIconInfo';
@@ -51,7 +50,7 @@ export class ActIconModel extends BaseModel_T {
   }
   f_updActNotice(_row: DailyActivityCVO): void {
     this.raise(ActIconEvent.$_UPD_ACT_NOTICE);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_startCallLater();
     models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
   }
 
@@ -66,11 +65,11 @@ export class ActIconModel extends BaseModel_T {
   }
   /** Updates the red dots of all models, because the running activities or the unlocked functions have changed. */
   f_renew(): void {
-    for (const model of BaseModel_T.$_dic) if (model.reds) model.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    for (const model of BaseModel_T.$_dic) if (model.reds) model.updateReds();
+    this.f_startCallLater();
   }
   f_onDrawn(model: BaseModel_T): void {
-    if (model !== this) this.f_invalidate(InvalidationType_T.$_DATA);
+    if (model !== this) this.f_startCallLater();
   }
   /** Calls `f_draw` in the next frame. Other models wait 300 ms. */
   override f_startCallLater(): void {

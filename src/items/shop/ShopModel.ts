@@ -11,7 +11,6 @@ import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { HoldingsEvent, holdings } from '../../framework/holdings';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -38,8 +37,6 @@ export interface ShopGoods {
   sort: number;
 }
 
-/** Flag for `f_invalidate`. */
-const RED_CHECK = 1;
 /** Id of the shop that sells for diamonds. */
 const FIRST_SHOP = 1;
 /** Tab of the arena shop with goods that need a certain role level. */
@@ -79,7 +76,7 @@ export class ShopModel extends BaseModel_T {
     this.$_buyViewID = 0;
     this.$_mxwfShopIds = [];
     this.linkItem = 0;
-    EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.f_invalidCheckRed, this);
+    this.redsDependOn(holdings, [HoldingsEvent.$_CHANGE]);
   }
 
   /** Requests the goods again, because event shops open and close at midnight, and daily limits are reset. */
@@ -93,10 +90,10 @@ export class ShopModel extends BaseModel_T {
   buy(id: number, count: number): void {
     this.$_shopLimit.set(id, this.f_get_shop_buy_count(id) + count);
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(id);
-    if (goods?.$_shop_id === ShopConst.$_SHOP_ARENA) models.f_getArena().f_invalidShopRed();
+    if (goods?.$_shop_id === ShopConst.$_SHOP_ARENA) models.f_getArena().updateReds();
     if (goods?.$_shop_id === ShopConst.$_SHOP_GUILD) models.f_getGuild().f_invalidShopRed();
     if (goods) this.showBought(goods, count);
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(ShopEvent.$_SHOP_BUY_EVENT, id);
   }
   /** Shows what the player has bought. */
@@ -118,7 +115,7 @@ export class ShopModel extends BaseModel_T {
   f_queryList(purchases: ReadonlyMap<number, number>): void {
     this.$_shopLimit = new Map(purchases);
     this.isQueryPending = false;
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
   f_refreshShop(
@@ -132,18 +129,18 @@ export class ShopModel extends BaseModel_T {
     const key = tabKey(shop, tab);
     this.$_shopIDs.set(key, goods);
     this.refreshes.set(key, { $_freeCount: freeCount, $_refreshCount: refreshCount, $_shopUtime: nextFree });
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
   /** Resets the purchased amounts of these goods, so that the player can buy them again up to their limits. */
   f_deleteLimits(goods: readonly number[]): void {
     for (const id of goods) this.$_shopLimit.delete(id);
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
   f_noticeRed(shop: number, tab: number): void {
     this.unseenTabs.add(tabKey(shop, tab));
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
   /** Updates the goods of the adventure shop. */
   f_updateMxwf(goods: readonly number[]): void {
@@ -195,7 +192,7 @@ export class ShopModel extends BaseModel_T {
     const key = tabKey(shop, tab);
     this.unseenTabs.delete(key);
     GameManager.$_localStorage.f_setDailyCheck(seenKey(key), true);
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
   /** Selects another shop on the open shop screen. */
   f_openShop1(shop: number): void {
@@ -214,7 +211,7 @@ export class ShopModel extends BaseModel_T {
   // Red dots
 
   f_invalidCheckRed(): void {
-    this.f_invalidate(RED_CHECK);
+    this.updateReds();
   }
   override get reds(): Reds {
     const shops = GameManager.cvo.f_getShopType().f_getAllShopTypeID();
@@ -261,7 +258,7 @@ export class ShopModel extends BaseModel_T {
   }
   f_seeActRankShop(): void {
     seeToday(SaveDataUtil.$_ZHEKOU_SHANGDIAN);
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
 
   // Event shops

@@ -125,9 +125,9 @@ export class ItemsModel extends HeldItems {
     else {
       this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
       models.f_hero.f_checkJuexingRed();
-      models.f_getVivo().f_invalidRed();
-      models.f_zhaomu.f_invalidRed();
-      if (isForGuildTechnology(info.f_base_id)) models.f_gScience.f_checkRed();
+      models.f_getVivo().updateReds();
+      models.f_zhaomu.updateReds();
+      if (isForGuildTechnology(info.f_base_id)) models.f_gScience.updateReds();
     }
   }
   f_onHeroChange(info: ItemsModelInfo, _before = 0): void {

@@ -3,7 +3,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
@@ -46,15 +45,13 @@ export class IconModel extends BaseModel_T {
     this.f_addEvent();
   }
   f_addEvent(): void {
-    EventFunManager.f_addFun(models.f_hero, HeroEvent.$_HERO_ADD, this.f_invalidRed, this);
-    const role = models.$_roleDispatcher;
-    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidRed, this);
-    EventFunManager.f_addFun(this, IconEvent.$_ICON_ACTIVE, this.f_invalidRed, this);
-    EventFunManager.f_addFun(this, IconEvent.$_VIEW_OPEN, this.f_invalidRed, this);
+    this.redsDependOn(models.f_hero, [HeroEvent.$_HERO_ADD]);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL]);
+    this.redsDependOn(this, [IconEvent.$_ICON_ACTIVE, IconEvent.$_VIEW_OPEN]);
   }
 
   f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override f_draw(): void {
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawRed();

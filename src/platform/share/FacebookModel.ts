@@ -76,7 +76,7 @@ export class FacebookModel extends BaseModel_T {
     this.update();
   }
   private update(): void {
-    this.f_invalidate(FacebookModel.$_DRAW_RED);
+    this.updateReds();
     this.raise(FacebookEvent.$_INFO_UPD);
   }
   f_isDailyShareRed(): boolean {

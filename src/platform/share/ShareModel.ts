@@ -51,7 +51,7 @@ export class ShareModel extends BaseModel_T {
   }
   private invitedChanged(...role: number[]): void {
     this.raise(ShareEvent.$_INVITED_ROLE_UPDATE, ...role);
-    this.f_invalidate(ShareConst.$_RED_CHECK_NOR);
+    this.updateReds();
   }
 
   f_getInvitedRoleInfo(role: number): InvitedRoleInfo | undefined {

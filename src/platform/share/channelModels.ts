@@ -75,7 +75,7 @@ abstract class ChannelRewards extends BaseModel_T {
   protected abstract readonly changeEvent: string;
 
   protected update(): void {
-    this.f_invalidate(ChannelRewards.$_DRAW_RED);
+    this.updateReds();
     this.raise(this.changeEvent);
   }
 

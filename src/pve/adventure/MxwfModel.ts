@@ -11,8 +11,6 @@ import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -137,9 +135,7 @@ export class MxwfModel extends BaseModel_T {
     this.$_rankList = [];
     this.sweets = new Map();
     this.resetMission();
-    for (const event of [RoleEvent.$_UPDATE_QINGBAO, RoleEvent.$_UPDATE_FIGHT]) {
-      EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_onQingbao, this);
-    }
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_QINGBAO, RoleEvent.$_UPDATE_FIGHT]);
   }
   /** Resets the state that belongs to a single mission. */
   private resetMission(): void {
@@ -173,7 +169,7 @@ export class MxwfModel extends BaseModel_T {
     if (isNewBoard) this.$_clickCount = {};
     if ($_missionId <= 0) this.resetMission();
     this.raise(MaoXianEvent.$_MXWF_EVENT_LIST);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     if ($_missionId <= 0) this.returnToMissionList();
   }
   /** Leaves the board of a mission that has ended. */
@@ -226,14 +222,14 @@ export class MxwfModel extends BaseModel_T {
     this.$_passList = new Map(passed);
     this.unlockNextMission();
     this.raise(MaoXianEvent.$_MXWF_EVENT_MAX);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_setLevel(level: number, exp: number): void {
     this.$_level = level;
     this.exp = exp;
     this.unlockNextMission();
     this.raise(MaoXianEvent.$_MXWF_LEVEL_UPDATE);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /**
    * Unlocks the mission after the last completed one, or the first mission of the adventure level if the player has not
@@ -406,7 +402,7 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);
   }
   f_onQingbao(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override f_draw(): void {
     // Forget the tap, so that the hint appears the next time that the player can enter a mission.

@@ -9,8 +9,6 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { BabyBossConst, BabyBossEvent, LvState, type Variant } from './BabyBossConst';
 import { BabyBossBattleInfo, f_enterBattleBabyBoss } from './battle';
@@ -78,10 +76,10 @@ export class BabyBossModel extends BaseModel_T {
     this.$_backFromBattle = false;
     this.$_isWin = false;
     this.f_oneOpenRed = true;
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_FIGHT, this.f_fightChange, this);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_FIGHT]);
   }
   f_fightChange(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   // Groups that have been announced. The game saves them on the device
@@ -147,21 +145,21 @@ export class BabyBossModel extends BaseModel_T {
   }
   private changed(): void {
     this.raise(BabyBossEvent.$_BABYBOSS_UPDATE);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** Begins the next group of the recurring ladder. */
   f_update2(): void {
     if (this.$_tempData) this.group = this.$_tempData;
     this.$_tempData = null;
     this.$_isChangeGroup = false;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** Begins the next group of the ladder for new roles. */
   f_updateCreate2(): void {
     if (this.$_tempCreateData) this.$_createData = this.$_tempCreateData;
     this.$_tempCreateData = null;
     this.$_isChangeCreateGroup = false;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** Returns whether the next group of the ladder for new roles still has to be announced. */
   get f_isCreateWaiting(): boolean {
@@ -174,7 +172,7 @@ export class BabyBossModel extends BaseModel_T {
       if (this.f_getInfo($_nowId)?.isBeaten && table().f_isEndGroup($_nowId)) this.$_endTime = serverSeconds();
     } else if (progress && progress.f_nowId === progress.$_reward && table().f_isEndCreateGroup(progress.$_reward))
       progress.$_endTime = serverSeconds();
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   // Recurring ladder
@@ -265,7 +263,7 @@ export class BabyBossModel extends BaseModel_T {
   /** Call when the player has fought a boss. Removes the red dot for a new group. */
   f_fought(): void {
     this.f_oneOpenRed = false;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** Called when the screen announces the next group. Begins the group, and saves that it has been announced. */
   f_announce(variant: Variant): void {

@@ -6,7 +6,6 @@ import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
@@ -39,6 +38,7 @@ const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task)
  * on the board. A hero on a task is "away": he can still fight, but cannot do another task of the same board.
  */
 export class RewardTaskModel extends BaseModel_T {
+  /** Flag for `f_invalidate`: the red dots may have changed. */
   static readonly $_RED_CHECK_TASK = 1;
 
   /** Bounty level, and the number of finished tasks on each board that count towards the next level. */
@@ -81,9 +81,8 @@ export class RewardTaskModel extends BaseModel_T {
     this.$_freeTimesTeam = undefined;
     this.starting = null;
     this.lending = 0;
-    for (const event of [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE, RewardTaskEvent.$_REWARD_REFLASH_RED])
-      EventFunManager.f_addFun(this, event, this.f_invalidCheckRed, this);
-    Manager_T.$_render.f_add(this.f_invalidCheckRed, this, RED_DOT_INTERVAL);
+    this.redsDependOn(this, [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE, RewardTaskEvent.$_REWARD_REFLASH_RED]);
+    Manager_T.$_render.f_add(this.updateReds, this, RED_DOT_INTERVAL);
   }
 
   // Boards
@@ -119,7 +118,7 @@ export class RewardTaskModel extends BaseModel_T {
     if (board === $_REWARD_TASK_TEAM) this.$_teamIdList = slots;
     else this.$_personIdList = slots;
     this.f_dispatchAllTaskUpdate();
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
   f_updateOneTaskInfo(board: number, slot: number, start: number, isCut: boolean): void {
     const entries = this.entriesOf(board);
@@ -131,7 +130,7 @@ export class RewardTaskModel extends BaseModel_T {
     }
     if (start < 0) this.f_dispatchAllTaskUpdate();
     else this.f_dispatchUpdateTaskInfo();
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
   private announceStart(): void {
     FloatMsg.f_show(word('rewardTaskIV4'));
@@ -274,7 +273,7 @@ export class RewardTaskModel extends BaseModel_T {
   }
 
   f_invalidCheckRed(): void {
-    this.f_invalidate(RewardTaskModel.$_RED_CHECK_TASK);
+    this.updateReds();
   }
   f_checkRed(): boolean {
     return this.f_havePerAward() || this.f_isCheckFree();

@@ -65,7 +65,7 @@ export class CampDunModel extends BaseModel_T {
     this.$_proArr = new Map(progress.map((entry) => [entry.$_type, entry]));
     this.$_campArr = new Map(camps.map((entry) => [entry.$_type, entry]));
     this.raise(CampDunEvent.$_UPDATE_INFO);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** Starts the fight that the server has allowed. */
   f_postCombat(camp: number, difficulty: number, _team: readonly number[]): void {

@@ -3,8 +3,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
@@ -35,10 +33,7 @@ export class CampStampModel extends BaseModel_T {
     this.$_levInfo = new Map();
     this.$_skillInfo = new Map();
     this.$_haveInit = false;
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_checkRed, this);
-  }
-  private f_checkRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
   override get reds(): Reds {
     return { [RedId.CAMP_STAMPS]: () => CAMPS.some((camp) => this.f_getRedByCamp(camp)) };
@@ -53,7 +48,7 @@ export class CampStampModel extends BaseModel_T {
     this.$_levInfo = new Map(stamps.map((stamp) => [stamp.$_type, stamp]));
     this.$_skillInfo = new Map(skills.map((skill) => [skill.$_type, skill]));
     this.$_haveInit = true;
-    this.f_checkRed();
+    this.updateReds();
     this.raise(CampStampEvent.$_STAMP_UPDATE);
   }
 

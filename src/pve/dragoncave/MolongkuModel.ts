@@ -11,7 +11,6 @@ import { RedId } from '../../home/red/RedId';
 import { MolongkuEvent, MolongLabel, MolongNotice, TASKS } from './MolongConst';
 import { MolongHoleInfo, type MolongRankInfo, type MolongReportInfo } from './records';
 
-const RED_CHECK = 1;
 const DAY = 86_400;
 /** At midnight, a season that ends within this number of seconds counts as ended. */
 const MIDNIGHT_TOLERANCE = 10;
@@ -98,7 +97,7 @@ export class MolongkuModel extends BaseModel_T {
   /** Sets several fields of this model and raises an event with these arguments. */
   f_setValues(values: Partial<this> | object, event?: string, ...args: unknown[]): void {
     Object.assign(this, values);
-    this.f_invalidRed();
+    this.updateReds();
     if (event) this.raise(event, ...args);
   }
   f_enter(isCross: boolean): void {
@@ -119,7 +118,7 @@ export class MolongkuModel extends BaseModel_T {
       for (const id of [...this.$_holeList.f_keys]) if (!listed.has(id)) this.$_holeList.f_remove(id);
     }
     for (const hole of holes) Object.assign(this.f_getHole(hole.$_holeId), hole);
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(MolongkuEvent.$_UPD_HOLE_LIST);
   }
   /** `type` is one of `HoleDetail`. */
@@ -135,7 +134,7 @@ export class MolongkuModel extends BaseModel_T {
     this.f_afterOwnStatus();
   }
   f_afterOwnStatus(): void {
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(MolongkuEvent.$_OWN_STATUS_LIST);
   }
   get f_isMailTips(): boolean {
@@ -210,7 +209,7 @@ export class MolongkuModel extends BaseModel_T {
     this.f_setValues({ $_isFirstEnterNotRed: true });
   }
   f_invalidRed(): void {
-    this.f_invalidate(RED_CHECK);
+    this.updateReds();
   }
   get f_isCombatRed(): boolean {
     return this.$_isCanEnter && !this.f_selfHoleInfo && this.$_combatCnt < this.f_totalCnt;

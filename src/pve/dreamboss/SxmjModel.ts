@@ -7,7 +7,6 @@ import { GameManager } from '../../core/GameManager';
 import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
@@ -59,7 +58,7 @@ export class SxmjModel extends BaseModel_T {
   /** Raises an event and updates the red dot. */
   private notifyChange(event: string): void {
     this.raise(event);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   // Updates from the server

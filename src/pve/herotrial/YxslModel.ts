@@ -3,8 +3,6 @@ import { running } from '../../activity/framework/running';
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import type { YxslInfo } from './records';
@@ -37,10 +35,10 @@ export class YxslModel extends BaseModel_T {
     this.$_score = 0;
     this.$_chooseLv = 0;
     this.per = 0;
-    EventFunManager.f_addFun(this, YxslEvent.$_YXSL_INFO, this.f_setData, this);
+    this.redsDependOn(this, [YxslEvent.$_YXSL_INFO]);
   }
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_setactInfo(info: ReadonlyMap<number, YxslInfo>): void {
     this.$_info = info;

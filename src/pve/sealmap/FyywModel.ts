@@ -9,8 +9,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { FfywConst, FyywEvent, SealMapConstant } from './FfywConst';
 import type { FyywInfo } from './records';
@@ -59,7 +57,7 @@ export class FyywModel extends BaseModel_T {
     this.$_ishowuse = false;
     FfywConst.$_bossid = 0;
     // A new VIP level can unlock the map as well.
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL]);
   }
   override f_afterLogin(): void {
     this.requestMap();
@@ -79,7 +77,7 @@ export class FyywModel extends BaseModel_T {
   // Updates from the server
 
   private changed(event: string): void {
-    this.f_setData();
+    this.updateReds();
     this.raise(event);
   }
   f_setallInfo(points: readonly FyywInfo[]): void {
@@ -175,7 +173,7 @@ export class FyywModel extends BaseModel_T {
 
   /** Checks the red dots again after a short delay. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_RedPoint(): boolean {
     // Whether the monsters of a point have not escaped yet, or the holder of a point can still lose it.

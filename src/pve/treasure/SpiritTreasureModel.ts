@@ -5,8 +5,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
@@ -70,7 +68,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.$_isInView = false;
     this.$_hasAward = true;
     this.requestedSpot = undefined;
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
   /**
    * If the player has found a monster, but the response to the dig was lost with the connection, claims the reward
@@ -82,10 +80,6 @@ export class SpiritTreasureModel extends BaseModel_T {
     const spot = requestedSpot && this.f_getSpot(requestedSpot.$_posId);
     if (spot?.$_eventId !== requestedSpot?.$_eventId || spot?.$_status !== SpotStatus.DUG) return;
     if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
-  }
-  /** Checks the red dot again after a short delay. */
-  private f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
   // Map
@@ -145,7 +139,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.raise(SpiritTreasureEvent.$_UPDATE_INFO);
     // The response to the scan was lost with the connection. Show the result now, because the player has paid for it.
     if (couldScan && this.f_haveScan) this.raise(SpiritTreasureEvent.$_SCAN_POST);
-    this.f_invalidRed();
+    this.updateReds();
     if (!this.f_map || this.$_tipsPos.has(f_mapCount)) return;
     this.$_tipsPos.set(f_mapCount, this.randomSpot());
     // On the open screen, the figure keeps its comment on the last dig.
@@ -169,13 +163,13 @@ export class SpiritTreasureModel extends BaseModel_T {
     }
     this.raise(SpiritTreasureEvent.$_DIG_POST, pos);
     this.f_postTipsChange(pos);
-    this.f_invalidRed();
+    this.updateReds();
   }
   f_onBattleAward(pos: number): void {
     const spot = this.f_getSpot(pos);
     if (spot) spot.$_status = SpotStatus.DUG;
     this.raise(SpiritTreasureEvent.$_BATTLE_AWARD_POST);
-    this.f_invalidRed();
+    this.updateReds();
   }
   /** Called when the server refuses the reward of a fight. */
   f_onNoAward(): void {
@@ -183,7 +177,7 @@ export class SpiritTreasureModel extends BaseModel_T {
   }
   f_onDouble(): void {
     this.raise(SpiritTreasureEvent.$_DOUBLE_POST);
-    this.f_invalidRed();
+    this.updateReds();
   }
 
   // Scan: see `SpotStatus`
@@ -246,7 +240,7 @@ export class SpiritTreasureModel extends BaseModel_T {
   f_onGift(id: number): void {
     this.$_getGiftArr = [...this.$_getGiftArr, id];
     this.raise(SpiritTreasureEvent.$_GIFT_GET, id);
-    this.f_invalidRed();
+    this.updateReds();
   }
   /** Returns whether the player can claim a gift. */
   f_giftRed(): boolean {

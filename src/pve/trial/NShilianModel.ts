@@ -28,8 +28,6 @@ import {
 } from './records';
 
 const { $_TYPE_PUTONG, $_TAB_PUTONG, $_TEAM_NUM, $_HELP_HERO_TAG, $_GXHD_TYPE_CLIENT } = NShilianConst;
-/** Value for `f_invalidate`. */
-const RED_DOTS_CHANGED = 1;
 /** The player cannot choose a blessing for this many milliseconds before and after midnight. */
 const MIDNIGHT_MARGIN = 3000;
 const DAY = 86_400_000;
@@ -596,7 +594,7 @@ export class NShilianModel extends BaseModel_T {
     this.$_firstRewardRed2 = isClaimable(this.$_campType);
     this.$_challengeRed = isOpen && !this.f_battleType;
     this.raise(NShilianEvent.$_CHECK_RED);
-    this.f_invalidate(RED_DOTS_CHANGED);
+    this.updateReds();
   }
   override get reds(): Reds {
     return { [RedId.TRIAL]: () => this.$_firstRewardRed1 || this.$_firstRewardRed2 || this.$_challengeRed };

@@ -9,8 +9,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
@@ -64,7 +62,7 @@ export class WarCollegeModel extends BaseModel_T {
     this.ticketRefresh = new ScheduledRefresh(() => controls.$_warCollege.f_sendGetInfo());
     this.minute = 0;
     Manager_T.$_render.f_add(this.onSecond, this, 1000);
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.checkReds, this);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
   override f_afterLogin(): void {
     this.requestState();
@@ -81,15 +79,12 @@ export class WarCollegeModel extends BaseModel_T {
     if ($_times < constants().f_getNumber(CollegeConstant.MAX_FREE_TICKETS))
       this.ticketRefresh.checkDue($_chanllegeTime);
     const minute = Math.floor(serverSeconds() / 60);
-    if (minute !== this.minute) this.checkReds();
+    if (minute !== this.minute) this.updateReds();
     this.minute = minute;
-  }
-  private checkReds(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   private changed(event: string, ...args: unknown[]): void {
     this.raise(event, ...args);
-    this.checkReds();
+    this.updateReds();
   }
 
   // Updates from the server

@@ -10,7 +10,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -22,8 +21,6 @@ import { VivoConst, VivoEvent, VivoPurchase, WorldBossConstant } from './VivoCon
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 const TYPES = [$_TYPE_NORMAL, $_TYPE_VIP];
-/** Value for `f_invalidate`. */
-const RED_DOTS_CHANGED = 1;
 
 const table = () => GameManager.cvo.f_getVivo();
 
@@ -100,7 +97,7 @@ export class VivoModel extends BaseModel_T {
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
     Manager_T.$_render.f_add(this.f_timerRender, this, 1000);
-    EventFunManager.f_addFun(models.f_getFyyw(), FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
+    this.redsDependOn(models.f_getFyyw(), [FyywEvent.$_FRESH_BEIQIANG]);
   }
   override f_afterLogin(first: boolean): void {
     if (first) this.followHighestBosses();
@@ -173,7 +170,7 @@ export class VivoModel extends BaseModel_T {
       this.$_timeCombat = isOpen;
       this.isTimeKnown = true;
       this.raise(VivoEvent.$_TIME_OPEN_CHANGE);
-      this.f_invalidRed();
+      this.updateReds();
     }
     const returnTimes = this.$_passInfos.f_values.map(({ hp, $_rebornTs }) => (hp ? 0 : $_rebornTs));
     this.returnRefresh.checkDue(Math.max(0, ...returnTimes.filter((time) => time <= serverSeconds())));
@@ -210,14 +207,14 @@ export class VivoModel extends BaseModel_T {
       return;
     }
     boss.$_isGuanzhu = !boss.$_isGuanzhu;
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(VivoEvent.$_UPD_PASS, [id]);
   }
 
   // Red dots
 
   f_invalidRed(): void {
-    this.f_invalidate(RED_DOTS_CHANGED);
+    this.updateReds();
   }
   private get isVipOpen(): boolean {
     return OpenCVO.f_isOpenOne(table().f_getNumber(WorldBossConstant.VIP_RULE));
@@ -253,7 +250,7 @@ export class VivoModel extends BaseModel_T {
   // Updates from the server
 
   private changed(event: string, ...args: unknown[]): void {
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(event, ...args);
   }
   private setPass({ id, $_isPass, $_totalCnt, $_killGain }: VivoPassData): void {

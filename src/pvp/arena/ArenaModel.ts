@@ -10,8 +10,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -99,8 +97,7 @@ export class ArenaModel extends BaseModel_T {
     this.$_rankTupo = null;
     this.$_isFirstShow = false;
     this.$_isTaskShow = false;
-    const { $_roleDispatcher } = models;
-    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_HONOR]);
   }
   /** Requests the fights between other players, because the red dot shows whether there are any to watch. */
   override f_afterLogin(first: boolean): void {
@@ -110,17 +107,17 @@ export class ArenaModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(event);
   }
 
   // Red dots
 
   f_invalidCheckRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_invalidShopRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     return {

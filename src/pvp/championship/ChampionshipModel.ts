@@ -7,7 +7,6 @@ import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -181,7 +180,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_storeWeek(values: Partial<ChampionshipModel>, event: string): void {
     Object.assign(this, values);
-    this.f_invalidWeekRed();
+    this.updateReds();
     this.raise(event);
   }
   f_storeRound(round: Round): void {
@@ -363,7 +362,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     return $_rank > 0 && $_rank <= number(WeekLabel.TAKES_PART);
   }
   f_invalidWeekRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     return {

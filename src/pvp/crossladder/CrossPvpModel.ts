@@ -99,7 +99,7 @@ export class CrossPvpModel extends ChampionshipModel {
   }
   private store(values: Partial<CrossPvpModel>, event: string): void {
     Object.assign(this, values);
-    this.f_invalidWeekRed();
+    this.updateReds();
     this.raise(event);
   }
 

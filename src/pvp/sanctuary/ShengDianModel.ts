@@ -4,15 +4,11 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 import { ArenaEvent } from '../arena/ArenaConst';
 import type { BossPanelInfo, RecItemInfo } from './records';
 import { EASIEST, ShengDianEvent, ShengDianLabel } from './ShengDianConst';
 import type { ShengDianCvo } from './tables';
-
-/** Argument of `f_invalidate` for the red dots. */
-const RED_DOTS = 1;
 
 /** State of the sanctuaries. */
 export class ShengDianModel extends BaseModel_T {
@@ -41,13 +37,13 @@ export class ShengDianModel extends BaseModel_T {
     this.$_ISBEIQIANG = false;
   }
   override f_afterLogin(): void {
-    EventFunManager.f_addFun(models.f_getArena(), ArenaEvent.$_ROLE_INFO2, this.f_invalidCheckRed, this);
-    this.f_invalidCheckRed();
+    this.redsDependOn(models.f_getArena(), [ArenaEvent.$_ROLE_INFO2]);
+    this.updateReds();
   }
 
   f_updatePlayerList(holders: ReadonlyMap<number, string>): void {
     this.$_playerList = holders;
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(ShengDianEvent.$_SHENGDIAN_PANEL);
   }
   f_updateBattlePanel(panel: BossPanelInfo): void {
@@ -94,7 +90,7 @@ export class ShengDianModel extends BaseModel_T {
   // Red dots
 
   f_invalidCheckRed(): void {
-    this.f_invalidate(RED_DOTS);
+    this.updateReds();
   }
   override get reds(): Reds {
     return {

@@ -6,7 +6,6 @@ import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import { f_topTeam } from './battle';
@@ -63,12 +62,12 @@ export class TopTeamModel extends BaseModel_T {
     this.$_atkCount = $_atkCount;
     this.$_ts = $_ts;
     this.raise(TopTeamEvent.$_POST_ATK_COUNT);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_postTeamInfo(team: TopTeamRole[]): void {
     this.$_teamInfo = team;
     this.raise(TopTeamEvent.$_POST_TEAM_INFO);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_postApplyList(list: TopTeamRole[]): void {
     this.$_applyList = list;
@@ -83,7 +82,7 @@ export class TopTeamModel extends BaseModel_T {
     this.$_startTime = $_startTime;
     this.$_endTime = $_endTime;
     this.raise(TopTeamEvent.$_POST_STATE);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_postInviteTeamInfo(list: TopTeamRole[]): void {
     this.$_inviteTeamList = list;

@@ -17,6 +17,7 @@ function without(list: readonly FriendInfo[], id: number): FriendInfo[] {
 const has = (list: readonly FriendInfo[], id: number) => list.some(({ $_role_id }) => $_role_id === id);
 
 export class FriendModel extends BaseModel_T {
+  /** Flag for `f_invalidate`: the red dot may have changed. */
   static readonly $_RED_CHECK = 1;
 
   declare $_friendArr: FriendInfo[];
@@ -79,13 +80,13 @@ export class FriendModel extends BaseModel_T {
     if (type === FriendLists.FRIENDS) this.$_friendArr = [...list];
     else this.$_blackArr = [...list];
     this.raise(type === FriendLists.FRIENDS ? FriendEvent.$_FRIEND_INFO : FriendEvent.$_BLACK_INFO);
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
 
   f_pushFriendReqList(requests: readonly FriendInfo[]): void {
     this.$_friendReqArr = [...requests];
     this.raise(FriendEvent.$_FRIEND_REQ);
-    this.f_invalidCheckRed();
+    this.updateReds();
   }
   f_pushFriendReq(request: FriendInfo): void {
     this.f_pushFriendReqList([...this.$_friendReqArr, request]);
@@ -171,7 +172,7 @@ export class FriendModel extends BaseModel_T {
   }
 
   f_invalidCheckRed(): void {
-    this.f_invalidate(FriendModel.$_RED_CHECK);
+    this.updateReds();
   }
   override get reds(): Reds {
     const isOpen = () => GameManager.$_module.f_isOpen(ViewId.FRIENDS);

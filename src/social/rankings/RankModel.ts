@@ -22,7 +22,6 @@ import {
 export class RankModel extends BaseModel_T {
   static readonly $_DRAW_POWER = 1;
   static readonly $_DRAW_LEV = 2;
-  static readonly $_CHECK = 4;
 
   /** First player of each ranking. */
   declare $_rankTypeInfo: RankTypeInfo[];
@@ -71,7 +70,7 @@ export class RankModel extends BaseModel_T {
 
   f_rankTypeList(rows: readonly RankTypeInfo[]): void {
     this.$_rankTypeInfo = [...rows];
-    this.checkReds();
+    this.updateReds();
     this.f_open_rank();
   }
   f_open_rank(): void {
@@ -80,7 +79,7 @@ export class RankModel extends BaseModel_T {
   f_rankLike(type: number): void {
     const row = this.$_rankTypeInfo.find(({ $_type }) => $_type === type);
     if (row) row.$_isLike = true;
-    this.checkReds();
+    this.updateReds();
     this.raise(RankEvent.$_RANK_LIKE, type);
   }
 
@@ -120,14 +119,11 @@ export class RankModel extends BaseModel_T {
   }
   private checkStages(type: number): void {
     this.$_rankAwardRedPoint[type] = Number(!!this.$_rankAwardList[type]?.hasReady);
-    this.checkReds();
+    this.updateReds();
   }
 
   // Red dots
 
-  private checkReds(): void {
-    this.f_invalidate(RankModel.$_CHECK);
-  }
   override get reds(): Reds {
     return { [RedId.RANKINGS]: () => this.f_checkRed() };
   }

@@ -4,7 +4,6 @@ import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 import { DailyTaskEvent, Patch } from './DailyTaskConst';
 import type { AchievementInfo } from './records';
@@ -15,7 +14,7 @@ import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables'
  * boxes, which are also called stages. A box is identified by the number of points that opens it.
  */
 export class DailyTaskModel extends BaseModel_T {
-  // Invalidation flags. Each one means that the red dot of one list has to be checked again.
+  // Flags for `f_invalidate`. Each one means that the red dot of one list may have changed.
   static readonly $_RED_CHECK_TASK = 1;
   static readonly $_RED_CHECK_CJ = 2;
   static readonly $_RED_CHECK_WEEKLY = 4;
@@ -53,11 +52,10 @@ export class DailyTaskModel extends BaseModel_T {
     this.$_weeklyTaskGetList = [];
     this.$_cjData = new Map();
     this.$_scrollerV = 0;
-    const { $_roleDispatcher } = models;
-    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL]);
   }
-  private changed(redFlag: number, event: string): void {
-    this.f_invalidate(redFlag);
+  private changed(event: string): void {
+    this.updateReds();
     this.raise(event);
   }
 
@@ -67,19 +65,19 @@ export class DailyTaskModel extends BaseModel_T {
     this.$_initLevel = level;
     this.$_taskData = tasks;
     this.$_taskGetList = boxes;
-    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_INFO_UPDATE);
+    this.changed(DailyTaskEvent.$_DAILY_TASK_INFO_UPDATE);
   }
   f_updateDailyTaskPoint(points: number): void {
     this.$_taskPoint = points;
-    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_POINT_UPDATE);
+    this.changed(DailyTaskEvent.$_DAILY_TASK_POINT_UPDATE);
   }
   f_updateOneDailyTask(id: number, progress: number): void {
     this.$_taskData = new Map(this.$_taskData).set(id, progress);
-    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_ONE_UPDATE);
+    this.changed(DailyTaskEvent.$_DAILY_TASK_ONE_UPDATE);
   }
   f_updateTaskStage(points: number): void {
     this.$_taskGetList = [...this.$_taskGetList, points];
-    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_STAGE_UPDATE);
+    this.changed(DailyTaskEvent.$_DAILY_TASK_STAGE_UPDATE);
   }
   /** Returns the progress of a task, `CLAIMED` if its reward has been claimed. */
   f_getTask(id: number): number {
@@ -92,19 +90,19 @@ export class DailyTaskModel extends BaseModel_T {
     this.$_initWeeklyLev = level;
     this.$_weeklyTaskData = tasks;
     this.$_weeklyTaskGetList = boxes;
-    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_INFO_UPDATE);
+    this.changed(DailyTaskEvent.$_WEEKLY_TASK_INFO_UPDATE);
   }
   f_updateWeeklyTaskPoint(points: number): void {
     this.$_weeklyTaskPoint = points;
-    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_POINT_UPDATE);
+    this.changed(DailyTaskEvent.$_WEEKLY_TASK_POINT_UPDATE);
   }
   f_updateOneWeeklyTask(id: number, progress: number): void {
     this.$_weeklyTaskData = new Map(this.$_weeklyTaskData).set(id, progress);
-    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_ONE_UPDATE);
+    this.changed(DailyTaskEvent.$_WEEKLY_TASK_ONE_UPDATE);
   }
   f_updateWeeklyTaskStage(points: number): void {
     this.$_weeklyTaskGetList = [...this.$_weeklyTaskGetList, points];
-    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_STAGE_UPDATE);
+    this.changed(DailyTaskEvent.$_WEEKLY_TASK_STAGE_UPDATE);
   }
   f_getWeeklyTask(id: number): number {
     return this.$_weeklyTaskData.get(id) ?? 0;
@@ -114,15 +112,15 @@ export class DailyTaskModel extends BaseModel_T {
 
   f_updateDailyCJData(all: readonly AchievementInfo[]): void {
     this.$_cjData = new Map(all.map((info) => [info.id, info]));
-    this.changed(DailyTaskModel.$_RED_CHECK_CJ, DailyTaskEvent.$_DAILY_CHENGJIU_INFO_UPDATE);
+    this.changed(DailyTaskEvent.$_DAILY_CHENGJIU_INFO_UPDATE);
   }
   f_updateChengJiuPoint(points: number, stage: number): void {
     this.$_cjPoint = points;
     this.$_cjStage = stage;
-    this.changed(DailyTaskModel.$_RED_CHECK_CJ, DailyTaskEvent.$_DAILY_CHENGJIU_POINT);
+    this.changed(DailyTaskEvent.$_DAILY_CHENGJIU_POINT);
   }
   f_updateChengJiuSingle(operation: number, info: AchievementInfo): void {
-    this.f_invalidate(DailyTaskModel.$_RED_CHECK_CJ);
+    this.updateReds();
     const all = new Map(this.$_cjData);
     if (operation === Patch.ADD || operation === Patch.CHANGE) all.set(info.id, info);
     else if (operation === Patch.REMOVE) all.delete(info.id);
@@ -146,8 +144,7 @@ export class DailyTaskModel extends BaseModel_T {
   }
   /** Checks all red dots again. Call this after changes that can add tasks or unlock functions. */
   f_invalidCheckRed(): void {
-    const { $_RED_CHECK_TASK, $_RED_CHECK_CJ, $_RED_CHECK_WEEKLY } = DailyTaskModel;
-    this.f_invalidate($_RED_CHECK_TASK | $_RED_CHECK_CJ | $_RED_CHECK_WEEKLY);
+    this.updateReds();
   }
   override get reds(): Reds {
     return {

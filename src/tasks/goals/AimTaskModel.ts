@@ -6,7 +6,6 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemCountType, ItemsEvent } from '../../items/stores/ItemsConst';
@@ -174,7 +173,7 @@ export class AimTaskModel extends BaseModel_T {
     return this.f_isCanUp() || this.f_getTaskRed();
   }
   f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA | AimTaskModel.$_DRAW_RED);
+    this.f_invalidate(AimTaskModel.$_DRAW_RED);
   }
   f_checkRed(): void {
     const { cvo } = GameManager;

@@ -4,7 +4,6 @@ import { serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import { CLAIMED } from '../progress';
@@ -122,7 +121,7 @@ export class BraveModel extends BaseModel_T {
     this.$_taskRedWeek = canClaim($_TASK_TYPE_WEEK);
     // The tab of the monthly tasks is locked without the paid track.
     this.$_taskRedMonth = this.isVIP && canClaim($_TASK_TYPE_MONTH);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(ActivityEvent.$_BRAVE_UPDATE, isReloaded);
   }
   override get reds(): Reds {

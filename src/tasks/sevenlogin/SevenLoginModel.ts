@@ -2,7 +2,6 @@ import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 
 /** Daily gifts during the first weeks of a server. Each week is an activity of its own, with seven gifts. */
@@ -19,10 +18,7 @@ export class SevenLoginModel extends BaseModel_T {
   override f_init(): void {
     this.$_startTime = 0;
     this.claimed = [];
-    EventFunManager.f_addFun(this, ActivityEvent.$_SEVEN_LOGIN_INFO, this.f_invalidRed, this);
-  }
-  private f_invalidRed(): void {
-    this.f_invalidate(SevenLoginModel.$_RED_CHECK);
+    this.redsDependOn(this, [ActivityEvent.$_SEVEN_LOGIN_INFO]);
   }
   override get reds(): Reds {
     return { [RedId.LOGIN_GIFTS]: () => this.f_isRed() };

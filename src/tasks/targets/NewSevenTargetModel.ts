@@ -2,8 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { DailyTaskEvent } from '../daily/DailyTaskConst';
@@ -45,12 +43,9 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.$_showDay = 0;
     this.$_page = 0;
     this.$_isLogin = false;
-    for (const event of CHANGE_EVENTS) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
+    this.redsDependOn(this, CHANGE_EVENTS);
     this.$_actId = 0;
     this.$_day = 0;
-  }
-  private f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_draw(): void {
     this.f_drawRed();

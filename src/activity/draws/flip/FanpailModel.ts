@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
@@ -39,7 +38,7 @@ export class FanpailModel extends BaseModel_T {
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(FanpaiEvent.$_INFO);
   }
   f_setDajiang(round: number, position: number): void {

@@ -2,8 +2,6 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../framework/ActivityConst';
@@ -31,14 +29,13 @@ export class XyndModel extends BaseModel_T {
     this.$_eggid = 0;
     this.$_count = 0;
     this.$_idarr = [];
-    for (const event of [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_TURN, XyndEvent.$_INFO])
-      EventFunManager.f_addFun(this, event, this.f_setData, this);
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
+    this.redsDependOn(this, [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_TURN, XyndEvent.$_INFO]);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
+    this.redsDependOn(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE]);
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   private get table() {
     return GameManager.cvo.f_getXynd();

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
@@ -36,7 +35,7 @@ export class ZxjlModel extends BaseModel_T {
   }
   /** Call when the player may be able to break an egg. Updates the red dot and schedules the next update. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   private get table() {
     return GameManager.cvo.f_getZxjl();
@@ -47,13 +46,13 @@ export class ZxjlModel extends BaseModel_T {
   f_setInfo(lastId: number): void {
     this.$_lastId = lastId;
     this.reportedAt ||= serverSeconds();
-    this.f_setData();
+    this.updateReds();
     this.raise(ZxjlEvent.$_INFO);
   }
   f_setTimeInfo(seconds: number): void {
     this.$_time = seconds;
     this.reportedAt = serverSeconds();
-    this.f_setData();
+    this.updateReds();
     this.raise(ZxjlEvent.$_TIME_INFO);
   }
   f_setAwardInfo(items: readonly [id: number, count: number][]): void {
@@ -105,9 +104,9 @@ export class ZxjlModel extends BaseModel_T {
   /** Schedules the next update of the red dot for the time at which the player can break another egg. */
   override f_draw(): void {
     const { $_render } = Manager_T;
-    $_render.f_remove(this.f_setData, this);
+    $_render.f_remove(this.updateReds, this);
     const next = this.reportedAt && this.f_eggs.find((egg) => egg.$_cond && !this.f_isReached(egg));
-    if (next) $_render.f_add(this.f_setData, this, (next.$_cond + 1 - this.$_temptime) * SECOND, 1);
+    if (next) $_render.f_add(this.updateReds, this, (next.$_cond + 1 - this.$_temptime) * SECOND, 1);
   }
   override get reds(): Reds {
     return { [RedId.ONLINE_TIME]: () => this.$_isRedPoint };

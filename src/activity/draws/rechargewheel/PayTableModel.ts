@@ -3,8 +3,6 @@ import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -32,15 +30,15 @@ export class PayTableModel extends BaseModel_T {
     this.$_paytableInfo = [];
     this.$_paytableMsgInfo = [];
     this.$_paytableTaskInfo = [];
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL]);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
   override f_logout(): void {
     this.$_itemID = 0;
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   private get table() {
     return GameManager.cvo.f_getZhuanPan();
@@ -50,7 +48,7 @@ export class PayTableModel extends BaseModel_T {
 
   f_setInfo(wins: readonly PayTableInfo[]): void {
     this.$_paytableInfo = wins;
-    this.f_setData();
+    this.updateReds();
     this.raise(LuckyTableEvent.$_PAY_INFO);
   }
   f_setMsgInfo(winners: readonly Winner[]): void {
@@ -59,7 +57,7 @@ export class PayTableModel extends BaseModel_T {
   }
   f_taskInfo(tasks: readonly PatTableTaskInfo[]): void {
     this.$_paytableTaskInfo = tasks;
-    this.f_setData();
+    this.updateReds();
     this.raise(LuckyTableEvent.$_PAY_TASK_INFO);
   }
   f_setTurn(award: number): void {

@@ -4,8 +4,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -36,14 +34,14 @@ export class LuckyTableModel extends BaseModel_T {
     this.$_info = new Map();
     this.$_awardItemArr = [];
     this.$_msgArr = [];
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
   override f_logout(): void {
     this.$_awardItemArr = [];
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   private get table() {
     return GameManager.cvo.f_getZhuanPan();
@@ -54,7 +52,7 @@ export class LuckyTableModel extends BaseModel_T {
   f_setInfo(records: readonly LuckyTableItemInfo[], isAll: boolean): void {
     if (isAll) this.$_info.clear();
     for (const record of records) this.$_info.set(record.id, record);
-    this.f_setData();
+    this.updateReds();
     this.raise(LuckyTableEvent.$_RENEW_TEXY_OR_ICON);
   }
   /** Stores the awards of a draw. Ignores ids that are not in the table. */

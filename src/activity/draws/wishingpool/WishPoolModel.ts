@@ -4,7 +4,6 @@ import { GameManager } from '../../../core/GameManager';
 import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
@@ -34,7 +33,7 @@ export class WishPoolModel extends BaseModel_T {
   }
   /** Call after changes, to update the red dots. */
   f_updateData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   private get buy() {
     return GameManager.cvo.f_getWishPoolBuy();
@@ -45,7 +44,7 @@ export class WishPoolModel extends BaseModel_T {
   f_updateInfo(info: WishPoolInfo): void {
     this.f_info = info;
     this.isLoaded = true;
-    this.f_updateData();
+    this.updateReds();
     this.raise(ActivityEvent.$_WISH_POOL);
   }
   f_updateAwardInfo(awards: readonly WishPoolDoInfo[]): void {

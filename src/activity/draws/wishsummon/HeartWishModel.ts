@@ -2,8 +2,6 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
@@ -40,12 +38,12 @@ export class HeartWishModel extends BaseModel_T {
     this.$_chooseid = 0;
     this.$_idarr = [];
     this.$_info = { free_count: 0, gold_count: 0, total_count: 0 };
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
+    this.redsDependOn(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE]);
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   private get table() {
     return GameManager.cvo.f_getxyzm();
@@ -63,7 +61,7 @@ export class HeartWishModel extends BaseModel_T {
   }
   f_countInfo(counts: HeartWishCountInfo): void {
     this.$_info = counts;
-    this.f_setData();
+    this.updateReds();
     this.raise(HeartWishEvent.$_COUNT_INFO);
   }
 

@@ -1,8 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { ShopEvent } from '../../../items/shop/ShopConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -16,13 +14,12 @@ const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;
 /** Events in which the idle income includes items that the player can exchange in a shop. */
 export class GuajiwanfaModel extends BaseModel_T {
   override f_init(): void {
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
-    for (const event of [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT])
-      EventFunManager.f_addFun(models.f_getShop(), event, this.f_setData, this);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
+    this.redsDependOn(models.f_getShop(), [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT]);
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   private get table() {

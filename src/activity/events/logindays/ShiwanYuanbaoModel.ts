@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { ClaimState } from '../../../tasks/claim';
 import { ActivityEvent } from '../../framework/ActivityConst';
@@ -18,7 +17,7 @@ export class ShiwanYuanbaoModel extends BaseModel_T {
   f_updateAward(days: number, claimed: readonly number[]): void {
     this.$_loginDays = days;
     this.claimed = claimed;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(ActivityEvent.$_SHIWANYUANBAO_AWARD);
   }
 

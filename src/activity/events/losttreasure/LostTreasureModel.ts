@@ -2,8 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { ClaimState } from '../../../tasks/claim';
@@ -35,16 +33,13 @@ export class LostTreasureModel extends BaseModel_T {
     this.$_taskInfo = new Map();
     this.$_gradeAward = [];
     this.$_openNth = 0;
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_TREASURES, this.f_invalidRed, this);
-  }
-  private f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_TREASURES]);
   }
 
   f_postChargeInfo(count: number, claimed: readonly number[]): void {
     this.$_chargeCount = count;
     this.$_chargeGet = claimed;
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(LostTreasureEvent.$_CHARGE_INFO);
   }
   f_postTaskInfo(tasks: ReadonlyMap<number, number>): void {
@@ -54,7 +49,7 @@ export class LostTreasureModel extends BaseModel_T {
     this.$_openNth = nth;
     Manager_T.$_render.f_remove(this.notifyTasks, this);
     Manager_T.$_render.f_add(this.notifyTasks, this, REDRAW_DELAY, 1);
-    this.f_invalidRed();
+    this.updateReds();
   }
   private notifyTasks(): void {
     this.raise(LostTreasureEvent.$_TASK_INFO);
@@ -64,7 +59,7 @@ export class LostTreasureModel extends BaseModel_T {
   }
   f_postGradeInfo(opened: readonly number[]): void {
     this.$_gradeAward = opened;
-    this.f_invalidRed();
+    this.updateReds();
     this.raise(LostTreasureEvent.$_GRADE_INFO);
   }
 

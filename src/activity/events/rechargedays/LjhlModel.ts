@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { ClaimState } from '../../../tasks/claim';
 import { ActivityEvent } from '../../framework/ActivityConst';
@@ -22,7 +21,7 @@ export class LjhlModel extends BaseModel_T {
     this.$_round = round;
     this.$_chargeDays = days;
     this.claimed = claimed;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(ActivityEvent.$_LEIJIHAOLI_AWARD);
   }
 

@@ -2,8 +2,6 @@ import { ChargeEvent } from '../../../charge/purchase/ChargeConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { QiandaoTrack } from './messages';
 import { QiandaoConst, QiandaoEvent } from './QiandaoConst';
@@ -27,7 +25,7 @@ export class QiandaoModel extends BaseModel_T {
     this.$_loopType = 0;
     this.$_curDay = 0;
     this.tracks = { [$_SIGN_NORMAL]: unsigned(), [$_SIGN_NOBLE]: unsigned() };
-    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.f_invalidCheckRed, this);
+    this.redsDependOn(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB]);
   }
   private get table() {
     return GameManager.cvo.f_getQiandao();
@@ -60,11 +58,11 @@ export class QiandaoModel extends BaseModel_T {
     this.changed(QiandaoEvent.$_UPDATE_ACC_GAIN, id);
   }
   private changed(event: string, ...args: unknown[]): void {
-    this.f_invalidCheckRed();
+    this.updateReds();
     this.raise(event, ...args);
   }
   f_invalidCheckRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   // Days

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { WeekendRewardData } from './messages';
@@ -32,7 +31,7 @@ export class WeekendRewardModel extends BaseModel_T {
   }
   f_initData(bags: readonly WeekendRewardData[]): void {
     this.serverBags = bags;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(ActivityEvent.$_WEEKEND_REWARD_UPDATE);
   }
 

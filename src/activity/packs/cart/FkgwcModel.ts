@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
@@ -46,16 +45,16 @@ export class FkgwcModel extends BaseModel_T {
     this.$_buyInfoArr = [];
   }
   override f_newDay(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_setInfo(list: readonly FkgwcInfo[]): void {
     this.$_infoArr = list;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(FkgwcEvent.$_INFO);
   }
   f_setBuyInfo(list: readonly FkgwcInfo[]): void {
     this.$_buyInfoArr = list;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(FkgwcEvent.$_BUY_INFO);
   }
 

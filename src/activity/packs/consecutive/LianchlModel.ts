@@ -3,7 +3,6 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { isSeenToday, seeToday } from '../../framework/seen';
@@ -35,14 +34,14 @@ export class LianchlModel extends BaseModel_T {
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   f_setinfoArr(info: LianChongData1): void {
     const table = GameManager.cvo.f_getLCHL();
     this.$_InfoArr = info;
     this.$_actArr = info.$_arr1.filter(({ id }) => table.f_getSinglyInfo(id)).sort((a, b) => a.id - b.id);
     this.raise(LianchlEvent.$_INFO);
-    this.f_setData();
+    this.updateReds();
   }
 
   // Days
@@ -114,6 +113,6 @@ export class LianchlModel extends BaseModel_T {
   f_see(): void {
     this.$_isRed = false;
     seeToday(SaveDataUtil.$_LIANCHL_SIGN);
-    this.f_setData();
+    this.updateReds();
   }
 }

@@ -1,7 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
@@ -28,12 +27,12 @@ export class DzlbModel extends BaseModel_T {
     this.$_infoOperate = new Map();
   }
   override f_newDay(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** Called when the server has sent the state of the packs that are free or cost real money. */
   f_setInfo(infos: readonly DzlbInfo[]): void {
     this.$_receiveInfo = infos;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(DzlbEvent.$_DZLB_INFO);
   }
   /** Called when the server has sent the state of the diamond packs. */

@@ -3,7 +3,6 @@ import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import type { XslgData } from './messages';
@@ -59,7 +58,7 @@ export class XslgModel extends BaseModel_T {
   private changed(): void {
     models.red.f_follow(this);
     // The group may have changed, so update the icons and tabs, too.
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(XslgEvent.$_XSLG_UPDATE);
   }
 

@@ -5,7 +5,6 @@ import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { events } from '../../../framework/events';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { HubRule } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
@@ -40,13 +39,13 @@ export class XflbModel extends BaseModel_T {
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
 
   f_setInfoArr(packs: readonly XflbInfo[]): void {
     this.$_infoArr = packs.filter(({ id }) => this.f_row(id)).sort((a, b) => a.id - b.id);
     this.raise(XflbEvent.$_INFO);
-    this.f_setData();
+    this.updateReds();
   }
   f_row(id: number): XflbCVO | undefined {
     return GameManager.cvo.f_getXFLB().f_getInfo(id);

@@ -3,7 +3,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningRows } from '../../framework/running';
@@ -34,7 +33,7 @@ export class XjhlModel extends BaseModel_T {
     models.red.f_follow(this);
   }
   private change(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
     this.raise(Xjhlevent.$_ISRECHARGE);
   }
 

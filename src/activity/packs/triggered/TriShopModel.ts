@@ -4,7 +4,6 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { TriShopData } from './messages';
 import { TriShopConst, TriShopEvent } from './TriShopConst';
@@ -67,7 +66,7 @@ export class TriShopModel extends BaseModel_T {
 
   /** Called at each heartbeat. Only this updates the red dots, because they depend on the remaining time. */
   f_heartPost(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   /** True if the offer is about to end. */
   f_singleRed(id: number): boolean {

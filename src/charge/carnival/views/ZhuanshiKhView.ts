@@ -50,7 +50,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     model().$_isFirstLogin = false;
-    model().f_invalidRed();
+    model().updateReds();
     this.spinButton = this.button(this.f_onSpin, this.$_btnBack, this.$_btnLabel, this.$_btnCost);
     this.spinButton.f_setDownStyle(0, 'source', 'zskh_btn1_png', 'zskh_btn2_png');
     this.spinButton.f_setDisplayOffset(0, 0, 0);

@@ -104,7 +104,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
 
   private f_drawAct(): void {
     const { isOpen, left } = timesOfBoss();
-    model().f_checkBattleTips();
+    model().updateReds();
     model().$_isOpening = isOpen;
     this.$_time.key = isOpen ? 'guildBossIV3' : 'guildBossIV2';
     this.$_time.end = serverSeconds() + left;

@@ -7,7 +7,6 @@ import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import type { Container, Image } from '../../../engine';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
@@ -58,16 +57,9 @@ export class HeroSantaModel extends BaseModel_T {
     this.$_unlockStarMapPreArr = {};
     this.$_starMapPos = 0;
     this.f_disposeIconEff();
-    const items = models.f_getItems();
-    EventFunManager.f_addFun(items, ItemsEvent.$_ITEM_UPDATE_EVENT, this.invalidRed, this);
-    EventFunManager.f_addFun(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.invalidRed, this);
-    const { $_roleDispatcher } = models;
-    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.invalidRed, this);
-    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_ALL_INFO, this.invalidRed, this);
-    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.invalidRed, this);
-  }
-  private invalidRed(): void {
-    this.f_invalidate(1);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]);
+    this.redsDependOn(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN]);
+    this.redsDependOn(this, [HeroSantaEvent.$_SANTA_ALL_INFO, HeroSantaEvent.$_SANTA_SINGLE_INFO]);
   }
   override get reds(): Reds {
     return { [RedId.HERO_BEYOND]: () => this.battleHeroes().some(({ id }) => this.f_getRedByHero(id)) };

@@ -7,8 +7,6 @@ import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { KeysObject } from '../../../framework/util/KeysObject';
@@ -86,11 +84,11 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_heroBookActiveIdArr = [];
     this.$_heroBookActiveIdArrTemp = [];
     this.$_heroBookActiveSelectIndex = 0;
-    EventFunManager.f_addFun(models.f_getFriend(), FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
+    this.redsDependOn(models.f_getFriend(), [FriendEvent.$_FRIEND_XIN_NUM]);
   }
   /** Runs after every login, including a reconnect. */
   override f_afterLogin(): void {
-    this.f_invalidRed();
+    this.updateReds();
   }
 
   // Pools
@@ -115,7 +113,7 @@ export class ZhaomuModel extends BaseModel_T {
     if (infos) this.$_infoObj = infos;
     if (!notify) return;
     this.raise(ZhaomuEvent.$_UPDATE_INFO);
-    this.f_invalidRed();
+    this.updateReds();
   }
   /** Returns the first pool of this type. For camp pools, returns the pool of `camp`. */
   f_getZhaomuCVO(type: number, camp: number): ZhaomuCVO | undefined {
@@ -137,7 +135,7 @@ export class ZhaomuModel extends BaseModel_T {
   set f_score(v: number) {
     this.$_score = v;
     this.raise(ZhaomuEvent.$_UPDATE_SCORE);
-    this.f_invalidRed();
+    this.updateReds();
   }
   f_updBoxGainObj(boxes: readonly number[]): void {
     this.$_boxGainObj = new KeysObject();
@@ -150,7 +148,7 @@ export class ZhaomuModel extends BaseModel_T {
   f_gainBox(box: number, _itemBase: number, gains: readonly [item: number, count: number][]): void {
     this.$_boxGainObj.f_put(box, box);
     this.raise(ZhaomuEvent.$_UPDATE_BOX_GAIN);
-    this.f_invalidRed();
+    this.updateReds();
     const items = gains.map(([f_base_id, $_quantity]) => ItemsModelInfo.from({ f_base_id, $_quantity }));
     if (items.length) open(ViewId.GONG_XI_HUO_DE, items);
   }
@@ -232,7 +230,7 @@ export class ZhaomuModel extends BaseModel_T {
   // Red dots
 
   f_invalidRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     return {

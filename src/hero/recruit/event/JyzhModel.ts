@@ -7,8 +7,6 @@ import { serverMilliseconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -29,10 +27,8 @@ export class JyzhModel extends BaseModel_T {
     this.$_actInfo = [];
     this.$_zhaomuResult = null;
     this.$_zhaomuCVO = null;
-    for (const event of [JyzhEvent.$_INFO, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_UPDATE_BOX_GAIN]) {
-      EventFunManager.f_addFun(this, event, this.f_setData, this);
-    }
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+    this.redsDependOn(this, [JyzhEvent.$_INFO, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_UPDATE_BOX_GAIN]);
+    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
 
   // Updates from the server
@@ -131,7 +127,7 @@ export class JyzhModel extends BaseModel_T {
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.updateReds();
   }
   override get reds(): Reds {
     return { [RedId.EVENT_RECRUITING]: () => this.isRed(0), [RedId.EVENT_RECRUITING_2]: () => this.isRed(1) };

@@ -1,8 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
-import { EventFunManager } from '../../../framework/EventFunManager';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { TuijianTeamEvent } from './TuijianTeamConst';
 import type { TuijianTeamCVO } from './tables';
@@ -21,7 +19,7 @@ export class TuijianTeamModel extends BaseModel_T {
     super.f_init();
     this.$_lastAwardArr = [];
     this.$_detailAward = new Map();
-    EventFunManager.f_addFun(this, TuijianTeamEvent.$_INFO_UPDATE, this.f_invalidateRed, this);
+    this.redsDependOn(this, [TuijianTeamEvent.$_INFO_UPDATE]);
   }
   f_updateAward(finished: readonly number[], taken: ReadonlyMap<number, number[]>): void {
     this.$_lastAwardArr = finished;
@@ -64,9 +62,6 @@ export class TuijianTeamModel extends BaseModel_T {
     return this.isAnyRed([...GameManager.cvo.f_getTuijianTeam().f_getAllInfo().values()]);
   }
 
-  private f_invalidateRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   override get reds(): Reds {
     return { [RedId.LINE_UPS]: () => this.f_allRed() };
   }
