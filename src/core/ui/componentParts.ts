@@ -1,4 +1,13 @@
-import { custom, type EngineEvent, EventType, Group, type Part, type Rect, type Values } from '../../engine';
+import {
+  type Container,
+  custom,
+  type EngineEvent,
+  EventType,
+  Group,
+  type Part,
+  type Rect,
+  type Values,
+} from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
@@ -7,9 +16,14 @@ import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import type { View_T } from '../../framework/ui/layered/View_T';
 import { GameManager } from '../GameManager';
 import { ImageAnimation } from '../resources/ImageAnimation';
+
+interface Pooled {
+  /** Missing if the component adds its pictures to the part by itself. */
+  readonly f_layers?: readonly Container[];
+  f_pool(): void;
+}
 
 /**
  * Base class of skin parts for remote pictures, numbers made of images, effects and animated figures. A part creates
@@ -20,7 +34,7 @@ import { ImageAnimation } from '../resources/ImageAnimation';
  *   $_light: effect('btn_light', { x: 73, y: 25 }),             this.$_light.visible = canClaim;
  *   $_hero: figure({ x: 360, y: 500 }),                         this.$_hero.look = 'elf-qingshi';
  */
-export abstract class ComponentPart<T extends View_T> extends Group {
+export abstract class ComponentPart<T extends Pooled> extends Group {
   /** Null while the part is not on the stage. */
   protected component: T | null = null;
 
@@ -34,7 +48,7 @@ export abstract class ComponentPart<T extends View_T> extends Group {
   protected acquire(): void {
     this.component ??= this.createComponent();
     if (!this.component) return;
-    for (const layer of this.component.f_layers) this.addChild(layer);
+    for (const layer of this.component.f_layers ?? []) this.addChild(layer);
     this.applyProperties(this.component);
   }
   protected releaseComponent(): void {

@@ -15,6 +15,7 @@ import {
   touch,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
+import { heroStars } from '../../hero/cards/heroStars';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { wornTitle } from '../titles/wornTitle';
 import { AttributeComparison } from './views/AttributeComparison';
@@ -100,7 +101,7 @@ export const DressSkin = skin(
       { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
 
-    $_starLayer: group({ x: 364, y: 656 }),
+    $_starLayer: heroStars({ x: 364, y: 656 }),
     $_leftTime: label({ ...bright, x: 60, y: 690, width: 600, size: 20, textAlign: 'center' }),
     $_mainBtn: wordButton('dressIV7', { x: 275, y: 716, width: 170, height: 54 }),
     $_activeRedPoint: redMark(426, 708),

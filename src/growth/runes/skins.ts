@@ -19,6 +19,7 @@ import {
   touch,
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
+import { tabName } from '../../framework/ui/widgets/parts/tabName';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { BaseDiamond } from '../../items/icons/BaseDiamond';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -99,9 +100,9 @@ export const ShenwenMainSkin = skin(
             $_tabBack0: image(Pic.TAB, tab(0)),
             $_tabBack1: image(Pic.TAB, tab(1)),
             $_tabBack2: image(Pic.TAB, tab(2)),
-            $_tabLabel0: image('label_tab_qianghua1_png', { x: tab(0).x + 13, y: tab(0).y + 4 }),
-            $_tabLabel1: image('label_tab_sx1_png', { x: tab(1).x + 13, y: tab(1).y + 4 }),
-            $_tabLabel2: image('label_tab_xilian1_png', { x: tab(2).x + 13, y: tab(2).y + 4 }),
+            $_tabLabel0: tabName('label_tab_qianghua1_png', 'label_tab_qianghua2_png', tab(0)),
+            $_tabLabel1: tabName('label_tab_sx1_png', 'label_tab_sx2_png', tab(1)),
+            $_tabLabel2: tabName('label_tab_xilian1_png', 'label_tab_xilian2_png', tab(2)),
             $_tabRed0: redMark(tab(0).x + 104, tab(0).y - 8),
             $_tabRed1: redMark(tab(1).x + 104, tab(1).y - 8),
             $_tabRed2: redMark(tab(2).x + 104, tab(2).y - 8),

@@ -18,6 +18,7 @@ import {
   title,
   touch,
 } from '../../framework/ui/widgets/looks/styles';
+import { tabName } from '../../framework/ui/widgets/parts/tabName';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -28,7 +29,6 @@ const dark = { size: 20, textColor: GameColor.$_DARK };
 // Spirit screen: the top shows the spirit, its wearer and its skills, the bottom its upgrades
 
 const tab = (n: number) => ({ x: 715 - 126 * (4 - n), y: 1176 });
-const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
 const attribute = (n: number) => ({ x: 150 + 142 * n, y: 148, width: 28, height: 28 });
 const value = (n: number) => label({ ...text, x: attribute(n).x + 34, y: 151 });
 
@@ -73,10 +73,10 @@ export const JingLingPanelSkin = skin(
     $_btnTab2: image(Pic.TAB, tab(1)),
     $_btnTab3: image(Pic.TAB, tab(2)),
     $_btnTab4: image(Pic.TAB, tab(3)),
-    $_btnTabLabel1: image('label_tab_shengji1_png', tabLabel(0)),
-    $_btnTabLabel2: image('label_tab_peiyan1_png', tabLabel(1)),
-    $_btnTabLabel3: image('label_tab_juexing1_png', tabLabel(2)),
-    $_btnTabLabel4: image('label_tab_zhuangbei1_png', tabLabel(3)),
+    $_btnTabLabel1: tabName('label_tab_shengji1_png', 'label_tab_shengji2_png', tab(0)),
+    $_btnTabLabel2: tabName('label_tab_peiyan1_png', 'label_tab_peiyan2_png', tab(1)),
+    $_btnTabLabel3: tabName('label_tab_juexing1_png', 'label_tab_juexing2_png', tab(2)),
+    $_btnTabLabel4: tabName('label_tab_zhuangbei1_png', 'label_tab_zhuangbei2_png', tab(3)),
     $_btnTabRed1: redMark(tab(0).x + 104, 1168),
     $_btnTabRed2: redMark(tab(1).x + 104, 1168),
     $_btnTabRed3: redMark(tab(2).x + 104, 1168),

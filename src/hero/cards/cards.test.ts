@@ -5,6 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { stage } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
@@ -15,6 +16,7 @@ import { CardModelCVO } from './CardModelCVO';
 import { CardPhaseDicCVO, CardTupoCVO } from './growthTables';
 import { HeroConst } from './HeroConst';
 import { HeroStarList } from './HeroStarList';
+import { HeroStars } from './heroStars';
 import { CardExchangeCVO, CardExchangeDicCVO, CardTupoColorDicCVO } from './tables';
 
 const HERO = 106;
@@ -187,6 +189,20 @@ it("HeroStarList draws a hero's stars with at most five images", () => {
     [0, 0, undefined],
   ]);
   list.f_pool();
+});
+
+it('stars in a skin are centred, and remain when the view leaves the stage and returns', () => {
+  const part = Object.assign(new HeroStars(), { stars: 3 });
+  const positions = () => part.$children.map(({ x }) => x);
+  for (const returned of [false, true]) {
+    stage.addChild(part);
+    expect(positions(), `returned: ${returned}`).toEqual([-48, -18, 12]);
+    part.removeFromParent();
+    expect(positions()).toEqual([]);
+  }
+  stage.addChild(Object.assign(part, { align: 'right', gap: 10, isFirstInFront: true, stars: 2 }));
+  expect(positions()).toEqual([-36, -46]);
+  part.removeFromParent();
 });
 
 it.each([

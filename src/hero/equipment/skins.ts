@@ -9,6 +9,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, closeButton, fill, onLight, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
+import { tabName } from '../../framework/ui/widgets/parts/tabName';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -146,10 +147,10 @@ export const EqmViewSkin = skin(
         $_btnTab1Back: image(Pic.TAB, tab(1)),
         $_btnTab2Back: image(Pic.TAB, tab(2)),
         $_btnTab3Back: image(Pic.TAB, tab(3)),
-        $_btnTab0Label: image('label_tab_zbqh1_png', { x: 161, y: 1180 }),
-        $_btnTab1Label: image('label_tab_spqh1_png', { x: 299, y: 1180 }),
-        $_btnTab2Label: image('label_tab_zbjl1_png', { x: 437, y: 1180 }),
-        $_btnTab3Label: image('label_tab_spjl1_png', { x: 575, y: 1180 }),
+        $_btnTab0Label: tabName('label_tab_zbqh1_png', 'label_tab_zbqh2_png', tab(0)),
+        $_btnTab1Label: tabName('label_tab_spqh1_png', 'label_tab_spqh2_png', tab(1)),
+        $_btnTab2Label: tabName('label_tab_zbjl1_png', 'label_tab_zbjl2_png', tab(2)),
+        $_btnTab3Label: tabName('label_tab_spjl1_png', 'label_tab_spjl2_png', tab(3)),
         $_btnTab0Red: redDot(RedId.EQUIPMENT_STRENGTHEN, { x: 252, y: 1168 }),
         $_btnTab1Red: redDot(RedId.TREASURE_STRENGTHEN, { x: 390, y: 1168 }),
         $_btnTab2Red: redDot(RedId.EQUIPMENT_REFINE, { x: 528, y: 1168 }),

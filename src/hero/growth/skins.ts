@@ -4,6 +4,7 @@ import { celebratedFigure, celebrationTitle, closeHint } from '../../framework/u
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { heroStars } from '../cards/heroStars';
 import { phaseRow } from './level/HeroLevPhaseItem';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -40,7 +41,7 @@ export const HeroGrownSkin = skin(
     $_figure: figure({ x: 360, y: 380 }),
     $_title: effect('', { x: 363, y: 32 }),
     $_caption: label({ ...celebrationTitle, y: 0 }),
-    $_starLayer: group({ x: 360, y: 434 }),
+    $_starLayer: heroStars({ x: 360, y: 434 }),
     $_phaseLayer: phaseRow({ y: 436 }),
     $_panel: group(
       { x: 80, y: 480, width: 560 },

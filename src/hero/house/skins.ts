@@ -8,6 +8,7 @@ import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../f
 import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { levelBadge } from '../../items/icons/levelBadge';
+import { heroStars } from '../cards/heroStars';
 import { FIGURE_POSITIONS, PROGRESS_WIDTH } from './places';
 
 const screen = { width: 720, height: 1280 };
@@ -95,7 +96,7 @@ export const HeroComposeSkin = skin(screen, {
   _nameBack: image(Pic.SHADE, { x: 170, y: 100, width: 380, height: 46 }),
   $_camp: image('', { x: 186, y: 98, width: 50, height: 50 }),
   $_heroName: label({ x: 170, y: 109, width: 380, textAlign: 'center', size: 26, bold: true, stroke: 2 }),
-  $_starBack: group({ x: 260, y: 86 }),
+  $_starBack: heroStars({ x: 360, y: 160 }),
   _plate: image(Pic.INSET, { x: 490, y: 196, width: 206, height: 276 }),
   _plateTitle: label({ ...small, x: 490, y: 210, width: 206, textAlign: 'center', text: '满级属性' }),
   $_lvImg: image(Pic.BAND, { x: 500, y: 242, width: 186, height: 44 }),
@@ -128,7 +129,7 @@ const side = (x: number) => ({
   back: image(Pic.SHADE, { x: x - 160, y: 160, width: 320, height: 46 }),
   camp: image('', { x: x - 150, y: 158, width: 50, height: 50 }),
   name: label({ x: x - 160, y: 169, width: 320, textAlign: 'center', size: 24, bold: true, stroke: 2 }),
-  stars: group({ x: x - 90, y: 210 }),
+  stars: heroStars({ x, y: 214 }),
   altar: image('huishou_altar_png', { x: x - 140, y: 340, width: 280, height: 280 }),
 });
 const [left, right] = FIGURE_POSITIONS.map(({ x }) => side(x));

@@ -16,7 +16,9 @@ import {
   touch,
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
+import { tabName } from '../../framework/ui/widgets/parts/tabName';
 import { itemIcon } from '../../items/icons/itemIcon';
+import { heroStars } from '../cards/heroStars';
 import { heroDetailParts } from './heroDetailParts';
 import { heroHeader } from './heroHeader';
 import { skillIcon } from './skills/skillIcon';
@@ -28,7 +30,6 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 
 const TAB = 126;
 const tab = (n: number) => ({ x: 715 - TAB * (4 - n), y: 1176 });
-const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
 
 /**
  * The equipment is beside the hero, between y = 190 and 770. Below it is the panel with the content of the current tab.
@@ -47,7 +48,7 @@ export const HeroViewSkin = skin(
     $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),
     $_infoLayer: group({}),
     $_starBack: image(Pic.SHADE, { x: 212, y: 584, width: 296, height: 44 }),
-    $_starLayer: group({ x: 360, y: 588 }),
+    $_starLayer: heroStars({ x: 360, y: 588 }),
     $_bottomLayer1: group(
       {},
       {
@@ -91,10 +92,10 @@ export const HeroViewSkin = skin(
         $_btnTab2Back: image(Pic.TAB, tab(1)),
         $_btnTab3Back: image(Pic.TAB, tab(2)),
         $_btnTab4Back: image(Pic.TAB, tab(3)),
-        $_btnTab1Label: image('label_tab_peiyan1_png', tabLabel(0)),
-        $_btnTab2Label: image('label_tab_shengxin1_png', tabLabel(1)),
-        $_btnTab3Label: image('label_tab_zhanling1_png', tabLabel(2)),
-        $_btnTab4Label: image('label_tab_juexing1_png', tabLabel(3)),
+        $_btnTab1Label: tabName('label_tab_peiyan1_png', 'label_tab_peiyan2_png', tab(0)),
+        $_btnTab2Label: tabName('label_tab_shengxin1_png', 'label_tab_shengxin2_png', tab(1)),
+        $_btnTab3Label: tabName('label_tab_zhanling1_png', 'label_tab_zhanling2_png', tab(2)),
+        $_btnTab4Label: tabName('label_tab_juexing1_png', 'label_tab_juexing2_png', tab(3)),
         $_btnTab1Red: redMark(tab(0).x + 104, 1168),
         $_btnTab2Red: redMark(tab(1).x + 104, 1168),
         $_btnTab3Red: redMark(tab(2).x + 104, 1168),

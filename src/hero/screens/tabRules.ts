@@ -12,8 +12,6 @@ const MAX_QUALITY_WITHOUT_SOULS = 3;
 interface TabRule {
   /** Unlock rule of the tab. If the player taps the locked tab, a message tells him the condition. */
   unlockRule: number;
-  /** Label images for the normal and the selected state. */
-  labels: readonly [string, string];
   /** Whether the tab exists for this hero. */
   isShown(hero: ItemsModelInfo): boolean;
   /** Whether the tab has a red dot. */
@@ -24,25 +22,21 @@ interface TabRule {
 export const tabRules: Readonly<Record<HeroTab, TabRule>> = {
   [$_TAB_LEV]: {
     unlockRule: OpenCVO.$_HERO_LEV,
-    labels: ['label_tab_peiyan1_png', 'label_tab_peiyan2_png'],
     isShown: () => true,
     isRed: (hero, model) => model.f_isCanLevUp(hero) || model.f_isCanPhase(hero) || model.f_isAimUpRed(hero),
   },
   [$_TAB_STAR]: {
     unlockRule: OpenCVO.$_HERO_TUPO,
-    labels: ['label_tab_shengxin1_png', 'label_tab_shengxin2_png'],
     isShown: (hero) => heroTabs.has('HeroStarView') && canStarUp(hero),
     isRed: (hero, model) => model.f_isCanTupo(hero) || model.f_isSantaOpenRed(hero),
   },
   [$_TAB_SOUL]: {
     unlockRule: OpenCVO.$_HERO_SOUL,
-    labels: ['label_tab_zhanling1_png', 'label_tab_zhanling2_png'],
     isShown: (hero) => heroTabs.has('HeroSoulInfoView') && isInBattlePosition(hero),
     isRed: (hero, model) => !!model.$_soulRed[hero.pos],
   },
   [$_TAB_JUEXING]: {
     unlockRule: OpenCVO.$_HERO_JUEXING,
-    labels: ['label_tab_juexing1_png', 'label_tab_juexing2_png'],
     isShown: (hero) =>
       heroTabs.has('HeroJueXingView') && isInBattlePosition(hero) && canStarUp(hero) && canAwaken(hero),
     isRed: (hero, model) => !!model.$_juexingRed[hero.pos],

@@ -10,6 +10,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, closeButton, fill, onLight, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
+import { heroStars } from '../../hero/cards/heroStars';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { monsterIcon } from '../crawl/monsterIcon';
 import { CELL, COLUMNS, ROWS } from './MaoXianConst';
@@ -232,7 +233,7 @@ export const mxwf013Skin = skin(
     $_img: image('', { x: 60, y: 100, width: 150, height: 150 }),
     $_des: label({ ...light, x: 226, y: 110, width: 330, lineSpacing: 8 }),
     $_text: label({ ...light, x: 226, y: 204, width: 330, bold: true }),
-    $_stars: group({ x: 226, y: 236 }),
+    $_stars: heroStars({ x: 226, y: 236, gap: 24, align: 'left' }),
     $_hint: label({ ...light, word: 'maoXianIV39', x: 30, y: 424, width: 540, size: 20, textAlign: 'center' }),
     $_ok: wordButton('label_btn_ok_png', { x: 330, bottom: 40 }),
     $_help: wordButton('', { x: 120, bottom: 40, back: Pic.BUTTON_BLUE }),
@@ -256,7 +257,7 @@ export const mxwf018Skin = skin(
     $_count: label({ ...white, x: 123, y: 402, width: 90, size: 20, textAlign: 'right' }),
     _hero: label({ ...yellow, x: 330, y: 290, width: 276, size: 22, textAlign: 'center', text: '派出英雄' }),
     $_hint: label({ ...light, word: 'maoXianIV39', x: 330, y: 438, width: 276, size: 20, textAlign: 'center' }),
-    $_stars: group({ x: 468, y: 464 }),
+    $_stars: heroStars({ x: 468, y: 464, gap: 24 }),
     $_use: wordButton('label_btn_use_png', { x: 99, y: 506 }),
     $_money: image('', { x: 122, y: 515, width: 36, height: 36 }),
     $_price: label({ ...white, x: 164, y: 520, size: 24 }),

@@ -6,6 +6,7 @@ import { celebrationText } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, closeButton, fill, outlined, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { tabName } from '../../framework/ui/widgets/parts/tabName';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power, powerParts } from '../../login/portrait/player';
@@ -27,7 +28,6 @@ const OPENS_CARD = -1;
 // Main screen
 
 const tab = (n: number) => ({ x: 715 - 126 * (4 - n), y: 1176 });
-const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
 export const Kf1v1WeekPanelSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -38,10 +38,10 @@ export const Kf1v1WeekPanelSkin = skin(
     $_btnTab1: image(Pic.TAB, tab(1)),
     $_btnTab2: image(Pic.TAB, tab(2)),
     $_btnTab3: image(Pic.TAB, tab(3)),
-    $_btnTabLabel0: image('label_tab_kfbest1_png', tabLabel(0)),
-    $_btnTabLabel1: image('label_tab_kflive1_png', tabLabel(1)),
-    $_btnTabLabel2: image('label_tab_kfbets1_png', tabLabel(2)),
-    $_btnTabLabel3: image('label_tab_kfround1_png', tabLabel(3)),
+    $_btnTabLabel0: tabName('label_tab_kfbest1_png', 'label_tab_kfbest2_png', tab(0)),
+    $_btnTabLabel1: tabName('label_tab_kflive1_png', 'label_tab_kflive2_png', tab(1)),
+    $_btnTabLabel2: tabName('label_tab_kfbets1_png', 'label_tab_kfbets2_png', tab(2)),
+    $_btnTabLabel3: tabName('label_tab_kfround1_png', 'label_tab_kfround2_png', tab(3)),
   },
 );
 

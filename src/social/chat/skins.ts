@@ -7,6 +7,7 @@ import { closeHint } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, fill, onLight, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { tabName } from '../../framework/ui/widgets/parts/tabName';
 import { heroDetailParts } from '../../hero/screens/heroDetailParts';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -21,9 +22,8 @@ const face = (set: Values<Face>) => custom(Face, set);
 const PAGE = { y: 51, height: 1040 };
 const FOOT = PAGE.y + PAGE.height - 11;
 const TAB = 126;
-const tabPosition = (n: number) => ({ x: 85 + TAB * n });
-const tab = { y: FOOT, width: TAB, height: 50, ...touch };
-const labelAt = (n: number) => ({ x: tabPosition(n).x + 13, y: FOOT + 4 });
+const tabPosition = (n: number) => ({ x: 85 + TAB * n, y: FOOT });
+const tab = { width: TAB, height: 50, ...touch };
 const count = { y: FOOT - 10, width: 30, size: 18, bold: true, textAlign: 'center', textColor: 0xffffff } as const;
 const mark = { y: FOOT - 16, width: 30, height: 30 };
 const INPUT = FOOT - 80;
@@ -68,11 +68,11 @@ export const ChatViewSkin = skin(
         $_btnTab3: image(Pic.TAB, { ...tabPosition(2), ...tab }),
         $_btnTab4: image(Pic.TAB, { ...tabPosition(3), ...tab }),
         $_btnTab5: image(Pic.TAB, { ...tabPosition(4), ...tab }),
-        $_btnLabel1: image('', labelAt(0)),
-        $_btnLabel2: image('', labelAt(1)),
-        $_btnLabel3: image('', labelAt(2)),
-        $_btnLabel4: image('', labelAt(3)),
-        $_btnLabel5: image('', labelAt(4)),
+        $_btnLabel1: tabName('label_tab_chat_xitong_1_png', 'label_tab_chat_xitong_2_png', tabPosition(0)),
+        $_btnLabel2: tabName('label_tab_chat_shijie_1_png', 'label_tab_chat_shijie_2_png', tabPosition(1)),
+        $_btnLabel3: tabName('label_tab_chat_juntuan_1_png', 'label_tab_chat_juntuan_2_png', tabPosition(2)),
+        $_btnLabel4: tabName('label_tab_chat_shiliao_1_png', 'label_tab_chat_shiliao_2_png', tabPosition(3)),
+        $_btnLabel5: tabName('label_tab_chat_kuafu_1_png', 'label_tab_chat_kuafu_2_png', tabPosition(4)),
       },
     ),
     $_redGroup: group(

@@ -6,6 +6,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, touch } from '../../framework/ui/widgets/looks/styles';
+import { tabName } from '../../framework/ui/widgets/parts/tabName';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
 import { claim } from '../claim';
@@ -25,7 +26,6 @@ const onGround = { size: 22, textColor: 0xfff4d8 };
 // Panel
 
 const tab = (i: number) => ({ x: 211 + 126 * i, y: 1176 });
-const tabLabel = (i: number) => ({ x: 224 + 126 * i, y: 1180 });
 const tabRed = (i: number) => image(Pic.RED, { x: 315 + 126 * i, y: 1168, visible: false });
 
 /** At the top, the season and what can be bought; below it, the levels or tasks of the selected tab. */
@@ -78,10 +78,10 @@ export const BravePanelSkin = skin(
         $_tab2: image(Pic.TAB, tab(1)),
         $_tab3: image(Pic.TAB, tab(2)),
         $_tab4: image(Pic.TAB, tab(3)),
-        $_tabLabel1: image('label_tab_jiangli1_png', tabLabel(0)),
-        $_tabLabel2: image('label_tab_mrrw1_png', tabLabel(1)),
-        $_tabLabel3: image('label_tab_mzrw1_png', tabLabel(2)),
-        $_tabLabel4: image('label_tab_sltz1_png', tabLabel(3)),
+        $_tabLabel1: tabName('label_tab_jiangli1_png', 'label_tab_jiangli2_png', tab(0)),
+        $_tabLabel2: tabName('label_tab_mrrw1_png', 'label_tab_mrrw2_png', tab(1)),
+        $_tabLabel3: tabName('label_tab_mzrw1_png', 'label_tab_mzrw2_png', tab(2)),
+        $_tabLabel4: tabName('label_tab_sltz1_png', 'label_tab_sltz2_png', tab(3)),
         $_tabRed1: tabRed(0),
         $_tabRed2: tabRed(1),
         $_tabRed3: tabRed(2),

@@ -9,16 +9,13 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
-import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
-import { HeroStarList } from '../../../hero/cards/HeroStarList';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { DressEvent } from '../DressEvent';
 import { type DressModel, DressState } from '../DressModel';
@@ -35,8 +32,6 @@ const BUTTON_TEXTS: Readonly<Record<number, string>> = {
 };
 /** Width of an entry in the list of heroes, in pixels. */
 const HERO_WIDTH = 130;
-/** Distance between two stars, in pixels. */
-const STAR_GAP = 30;
 
 /** The costume screen. The player selects a hero and one of his costumes, and can then unlock or wear it. */
 export class DressView extends skinned(ScreenView, DressSkin) {
@@ -56,7 +51,6 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_selectDress: DressCVO | null = null;
   declare private heroes: Rows<ItemsModelInfo>;
   declare private costumes: Rows<DressCVO>;
-  declare private stars: HeroStarList;
   /** True if the selected costume was temporary and had not expired when it was last drawn. */
   private wasTemporary = false;
 
@@ -75,8 +69,6 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
     this.heroes = rowsIn(this.$_heroScroller, DressHeroItem);
     this.costumes = rowsIn(this.$_dressScroller, DressItem, { emptyText: 'costumesNone' });
-    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-    this.stars.f_initialize(this.$_starLayer);
     this.button(() => this.scrollHeroes(-HERO_WIDTH), this.$_left);
     this.button(() => this.scrollHeroes(HERO_WIDTH), this.$_right);
     this.button(this.f_onMain, this.$_mainBtn);
@@ -226,7 +218,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     }
     const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(costume?.$_modelId ?? this.ownModel);
     this.$_figure.look = model?.$_resource ?? '';
-    this.stars.f_updateStar(costume?.$_star ?? 0, 0, 0, STAR_GAP, AlignType_T.$_MIDDLE);
+    this.$_starLayer.stars = costume?.$_star ?? 0;
     this.f_drawButton();
     this.f_drawTime();
   }

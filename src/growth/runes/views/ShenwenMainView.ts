@@ -8,11 +8,9 @@ import { hideMoneyBar, showMoneyBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
+import type { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -38,8 +36,6 @@ const { $_SHENWEN_QIANGHUA, $_SHENWEN_JINJIE, $_SHENWEN_XILIAN } = OpenCVO;
 interface Tab {
   /** Unlock rule. */
   rule: number;
-  /** Pictures of the button's text. */
-  labels: readonly [plain: string, chosen: string];
   /** Class of the page that the tab shows, and its y position. */
   page: new () => RunePage;
   y: number;
@@ -49,19 +45,16 @@ const TABS: readonly Tab[] = [
     rule: $_SHENWEN_QIANGHUA,
     page: ShenwenQianghuaView2,
     y: 755,
-    labels: ['label_tab_qianghua1_png', 'label_tab_qianghua2_png'],
   },
   {
     rule: $_SHENWEN_JINJIE,
     page: ShenwenShengjieView2,
     y: 0,
-    labels: ['label_tab_sx1_png', 'label_tab_sx2_png'],
   },
   {
     rule: $_SHENWEN_XILIAN,
     page: ShenwenXilianView2,
     y: 755,
-    labels: ['label_tab_xilian1_png', 'label_tab_xilian2_png'],
   },
 ];
 const SHOP_LINK = '1|906';
@@ -79,7 +72,6 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   /** Pages by index of their tab. A page is created when its tab is first selected. */
   private pages: (RunePage | undefined)[] = [];
   declare private tabs: EUIBtnGroup;
-  private buttons: EUIButton[] = [];
   /** True after the first `f_show`. Later calls keep the selected position and tab. */
   private wasShown = false;
 
@@ -120,19 +112,13 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.f_selectRole = this.$_selectRole;
   }
   private makeTabs(): void {
-    const backgrounds = [this.$_tabBack0, this.$_tabBack1, this.$_tabBack2];
-    const labels = [this.$_tabLabel0, this.$_tabLabel1, this.$_tabLabel2];
-    this.buttons = TABS.map(({ labels: names }, i) => {
-      const button = this.button(() => {}, backgrounds[i], labels[i]);
-      button.$_id = i;
-      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      button.f_setStyle(1, 'source', ...names);
-      return button;
-    });
-    this.tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    this.tabs.f_initialize(...this.buttons);
+    this.tabs = this.tabRow(
+      this.f_change,
+      [0, this.$_tabBack0, this.$_tabLabel0],
+      [1, this.$_tabBack1, this.$_tabLabel1],
+      [2, this.$_tabBack2, this.$_tabLabel2],
+    );
     this.tabs.f___beforeSelected(this.f_checkOpen, this);
-    this.tabs.f___afterSelected(this.f_change, this);
     this.tabs.f_selectId = this.$_tabType;
   }
   override f_addEvent(): void {
@@ -173,7 +159,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   f_tabRed(): void {
     const { ins } = ShenwenRedPoint;
     const { $_curPos: kind } = this;
-    for (const [i, { rule }] of TABS.entries()) this.buttons[i].f_setGray(!OpenCVO.f_isOpenOne(rule));
+    for (const [i, { rule }] of TABS.entries()) this.tabs.f_getBtn(i)?.f_setGray(!OpenCVO.f_isOpenOne(rule));
     this.$_tabRed0.visible = ins.f_singleStreng(kind);
     this.$_tabRed1.visible = ins.f_singleJie(kind) || ins.f_singleShengpin(kind);
     this.$_tabRed2.visible = ins.f_singleXilian(kind);
@@ -269,7 +255,6 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   override f_dispose(): void {
     this.model.$_curHero = 1;
     this.pages = [];
-    this.buttons = [];
     super.f_dispose();
   }
 }

@@ -5,11 +5,9 @@ import { parts } from '../../../core/registry/parts';
 import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
+import type { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
@@ -34,13 +32,6 @@ const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING, $_TAB_EQUIP } = JingLingCon
 const { $_RED_UPGRADE, $_RED_PEIYANG, $_RED_JUEXING } = JingLingConst;
 /** The row of tab buttons. It is aligned to the right. */
 const TAB_ROW = { right: 715, y: 1176, width: 126 };
-/** Pictures of the tab texts, each for the plain and the selected button. */
-const TAB_LABELS = [
-  ['label_tab_shengji1_png', 'label_tab_shengji2_png'],
-  ['label_tab_peiyan1_png', 'label_tab_peiyan2_png'],
-  ['label_tab_juexing1_png', 'label_tab_juexing2_png'],
-  ['label_tab_zhuangbei1_png', 'label_tab_zhuangbei2_png'],
-] as const;
 /** Y position of the upper half, which shows the spirit. */
 const TOP = 100;
 /** Y position of the page of the selected tab, below the upper half. */
@@ -53,7 +44,6 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
   /** The selected tab, a `$_TAB_` constant. 0 until one has been selected. */
   $_tabType = 0;
   private tabs: EUIBtnGroup | null = null;
-  private buttons: EUIButton[] = [];
   declare private upperHalf: JingLingUpView;
   /** Pages by tab. A page is created when its tab is first selected. */
   private pages: Map<number, Page> = new Map();
@@ -116,27 +106,16 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     }
   }
   private makeTabs(): void {
-    const parts = [
-      [this.$_btnTab1, this.$_btnTabLabel1, this.$_btnTabRed1],
-      [this.$_btnTab2, this.$_btnTabLabel2, this.$_btnTabRed2],
-      [this.$_btnTab3, this.$_btnTabLabel3, this.$_btnTabRed3],
-      [this.$_btnTab4, this.$_btnTabLabel4, this.$_btnTabRed4],
-    ];
-    this.buttons = parts.map(([back, label, red], i) => {
-      const button = this.button(() => {}, back, label);
-      button.$_id = i + 1;
-      button.f_redImg = red;
-      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      const [plain, chosen] = TAB_LABELS[i];
-      button.f_setStyle(1, 'source', plain, chosen);
-      return button;
-    });
-    const tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    tabs.f_initialize(...this.buttons);
+    const tabs = this.tabRow(
+      this.f_onTabSelected,
+      [$_TAB_UPGRADE, this.$_btnTab1, this.$_btnTabLabel1, this.$_btnTabRed1],
+      [$_TAB_PEIYANG, this.$_btnTab2, this.$_btnTabLabel2, this.$_btnTabRed2],
+      [$_TAB_JUEXING, this.$_btnTab3, this.$_btnTabLabel3, this.$_btnTabRed3],
+      [$_TAB_EQUIP, this.$_btnTab4, this.$_btnTabLabel4, this.$_btnTabRed4],
+    );
     tabs.f_initAlign(TAB_ROW.right, TAB_ROW.y, TAB_ROW.width, AlignType_T.$_RIGHT);
     tabs.f_switchTabHide($_TAB_PEIYANG, false);
     tabs.f___beforeSelected(this.f_canSelect, this);
-    tabs.f___afterSelected(this.f_onTabSelected, this);
     this.tabs = tabs;
     tabs.f_selectId = this.$_tabType;
   }
@@ -232,10 +211,10 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     const red = model.f_getJingLingRed(info.pos);
     const hasBetter = !model.$_fromBookLink && model.f_getHeroBetterRed(this.position);
     this.$_btnTabRed1.visible = !!(red & $_RED_UPGRADE) || hasBetter;
-    this.$_btnTabRed2.visible = !!(red & $_RED_PEIYANG) && this.buttons[$_TAB_PEIYANG - 1].f_visible;
+    this.$_btnTabRed2.visible = !!(red & $_RED_PEIYANG) && !!this.tabs?.f_getBtn($_TAB_PEIYANG)?.f_visible;
     this.$_btnTabRed3.visible = !!(red & $_RED_JUEXING);
     const hero = info.f_getHeroInfo();
-    this.buttons[$_TAB_EQUIP - 1].f_setGray(!this.canEquip);
+    this.tabs?.f_getBtn($_TAB_EQUIP)?.f_setGray(!this.canEquip);
     this.$_btnTabRed4.visible = this.canEquip && models.f_getSpiritEquip().f_heroRed(hero);
   }
 
@@ -244,7 +223,6 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     model.$_selectPos = 0;
     model.$_fromBookLink = false;
     this.pages.clear();
-    this.buttons = [];
     super.f_dispose();
   }
 }

@@ -19,8 +19,7 @@ import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
+import type { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -47,8 +46,6 @@ interface TabInfo {
   rule: number;
   isStrengthen: boolean;
   slots: readonly number[];
-  /** Label images for the normal and the selected state. */
-  labels: readonly [string, string];
   /** Key of the text with the name of the master level. */
   master: string;
   /** Key of the text with the requirement of the next master level. */
@@ -60,7 +57,6 @@ const tabs: Readonly<Record<EqmTab, TabInfo>> = {
     rule: OpenCVO.$_EQM_QH_EQM,
     isStrengthen: true,
     slots: $_EQM_TYPE_LIST_EQM,
-    labels: ['label_tab_zbqh1_png', 'label_tab_zbqh2_png'],
     master: 'eqmIV3',
     need: 'eqmIV5',
   },
@@ -68,7 +64,6 @@ const tabs: Readonly<Record<EqmTab, TabInfo>> = {
     rule: OpenCVO.$_EQM_QH_BW,
     isStrengthen: true,
     slots: $_EQM_TYPE_LIST_BW,
-    labels: ['label_tab_spqh1_png', 'label_tab_spqh2_png'],
     master: 'eqmIV7',
     need: 'eqmIV9',
   },
@@ -76,7 +71,6 @@ const tabs: Readonly<Record<EqmTab, TabInfo>> = {
     rule: OpenCVO.$_EQM_JL_EQM,
     isStrengthen: false,
     slots: $_EQM_TYPE_LIST_EQM,
-    labels: ['label_tab_zbjl1_png', 'label_tab_zbjl2_png'],
     master: 'eqmIV4',
     need: 'eqmIV6',
   },
@@ -84,7 +78,6 @@ const tabs: Readonly<Record<EqmTab, TabInfo>> = {
     rule: OpenCVO.$_EQM_JL_BW,
     isStrengthen: false,
     slots: $_EQM_TYPE_LIST_BW,
-    labels: ['label_tab_spjl1_png', 'label_tab_spjl2_png'],
     master: 'eqmIV8',
     need: 'eqmIV10',
   },
@@ -217,23 +210,14 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
   }
   private makeTabs(): void {
-    const parts = [
-      [this.$_btnTab0Back, this.$_btnTab0Label],
-      [this.$_btnTab1Back, this.$_btnTab1Label],
-      [this.$_btnTab2Back, this.$_btnTab2Label],
-      [this.$_btnTab3Back, this.$_btnTab3Label],
-    ];
-    const buttons = allTabs.map((id, i) => {
-      const button = this.button(() => {}, parts[i][0], parts[i][1]);
-      button.$_id = id;
-      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      button.f_setStyle(1, 'source', ...tabs[id].labels);
-      return button;
-    });
-    this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    this.$_tab.f_initialize(...buttons);
+    this.$_tab = this.tabRow(
+      this.f_onTab,
+      [EqmTab.$_TAB_QH_EQM, this.$_btnTab0Back, this.$_btnTab0Label],
+      [EqmTab.$_TAB_QH_BW, this.$_btnTab1Back, this.$_btnTab1Label],
+      [EqmTab.$_TAB_JL_EQM, this.$_btnTab2Back, this.$_btnTab2Label],
+      [EqmTab.$_TAB_JL_BW, this.$_btnTab3Back, this.$_btnTab3Label],
+    );
     this.$_tab.f___beforeSelected(this.f_onBeforeTab, this);
-    this.$_tab.f___afterSelected(this.f_onTab, this);
   }
   private makeIcons(): void {
     const { $_iconBack1, $_iconBack2, $_iconBack3, $_iconBack4, $_iconBack5, $_iconBack6 } = this;

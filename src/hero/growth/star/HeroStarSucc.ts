@@ -1,11 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
-import { HeroStarList } from '../../cards/HeroStarList';
 import { attributesOf, withChangedRate } from '../attributes';
 import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
@@ -15,7 +12,6 @@ export class HeroStarSucc extends HeroGrownView {
   // Attributes before and after the star-up. The view calculates them if they are null
   private before: AttrVO | null = null;
   private after: AttrVO | null = null;
-  private stars: HeroStarList | null = null;
 
   protected get sound(): string {
     return 'jueseshengji';
@@ -63,10 +59,6 @@ export class HeroStarSucc extends HeroGrownView {
   }
   protected override drawHero(): void {
     super.drawHero();
-    if (!this.stars) {
-      this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-      this.stars.f_initialize(this.$_starLayer);
-    }
-    this.stars.f_updateStar(this.$_info?.f_getStar() ?? 0, 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_starLayer.stars = this.$_info?.f_getStar() ?? 0;
   }
 }

@@ -7,9 +7,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -19,7 +17,6 @@ import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
-import { HeroStarList } from '../../cards/HeroStarList';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import type { HeroStarTab } from '../../screens/heroTabs';
 import { attributesOf, withChangedRate } from '../attributes';
@@ -54,8 +51,6 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   $_curAttrVO: AttrVO | null = null;
   /** Attributes with the next star. */
   $_nextAttrVO: AttrVO | null = null;
-  /** Rows with the present stars, and with the stars after the star-up. */
-  private stars: HeroStarList[] = [];
   /** Number of costs in the list. */
   private costCount = 0;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
@@ -69,15 +64,9 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_pool } = Manager_T;
     this.button(this.f_onAutoClickTupo, this.$_btnTupoBack, this.$_btnTupoLabel);
     this.button(this.goBeyond, this.$_btnSantaBack, this.$_btnSantaLabel);
     this.button(this.showGoals, this.$_btnGoBack, this.$_btnGoLabel);
-    this.stars = [this.$_starLayer1, this.$_starLayer2].map((layer) => {
-      const list = this.own($_pool.f_create(HeroStarList));
-      list.f_initialize(layer);
-      return list;
-    });
     this.list = rowsIn(this.$_scroller, HeroTupoItem);
   }
 
@@ -113,8 +102,8 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_phaseArrow.visible = !!next;
     this.$_phaseNext.text = next ? `${next.$_toPhase}` : '';
     this.drawAttributes(hero, card, now, next);
-    this.stars[0].f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
-    this.stars[1].f_updateStar(next ? star + 1 : 0, 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_starLayer1.stars = star;
+    this.$_starLayer2.stars = next ? star + 1 : 0;
     this.$_starArrow.visible = !!next;
     this.$_starLayer1.x = next ? 230 : 360;
     this.$_talentTxt.html = talentText(card, maxPhase);

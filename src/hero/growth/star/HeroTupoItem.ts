@@ -7,9 +7,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemCountType } from '../../../items/stores/ItemsConst';
@@ -17,7 +15,6 @@ import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroConst } from '../../cards/HeroConst';
-import { HeroStarList } from '../../cards/HeroStarList';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { heroStore } from '../../lineup/heroStore';
 import { type StarSubject, subjectOf } from './StarSubject';
@@ -39,13 +36,6 @@ function heroWithStars({ $_itemBase, $_star }: CardTupoOtherCntCVO): ItemsModelI
 
 /** An entry in the list of costs of a star: items, or heroes that the player selects after a tap. */
 export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOtherCntCVO>, HeroTupoItemSkin) {
-  declare private stars: HeroStarList;
-
-  override f_configUI(): void {
-    super.f_configUI();
-    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-    this.stars.f_initialize(this.$_starLayer);
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.openSelection);
@@ -82,7 +72,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_campImg.visible = isHeroes && data.$_camp > 0;
     this.$_redImg.visible = false;
     this.$_countTxt.text = '';
-    this.stars.f_updateStar(0, 0, 0, 0, AlignType_T.$_RIGHT, 0);
+    this.$_starLayer.stars = 0;
     // If the player has to select heroes, this entry handles taps instead of its icon.
     this.$_icon.touchChildren = !isHeroes;
     this.$_icon.touchEnabled = false;
@@ -107,7 +97,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     const selected = team.f_getTupoSelectCnt(needed.$_itemBase, needed.$_star, needed.$_index);
     this.$_icon.item = needed.$_itemBase ? heroWithStars(needed) : null;
     this.$_anyTxt.visible = !needed.$_itemBase;
-    this.stars.f_updateStar(needed.$_itemBase ? 0 : needed.$_star, 106, 72, 10, AlignType_T.$_RIGHT, 0);
+    this.$_starLayer.stars = needed.$_itemBase ? 0 : needed.$_star;
     this.$_campImg.source = HeroConst.f_campSource2(needed.$_camp);
     this.$_countTxt.html = heldOfNeeded(selected, needed.$_count);
     this.$_nameTxt.html = this.nameOf(needed);

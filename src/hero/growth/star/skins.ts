@@ -14,6 +14,7 @@ import {
   touch,
 } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
+import { heroStars } from '../../cards/heroStars';
 import { attrSteps } from '../attrSteps';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
@@ -28,9 +29,9 @@ export const HeroStarViewSkin = skin(
   { width: 720, height: 240 },
   {
     _starsBack: image(Pic.SHADE, { x: 110, y: -148, width: 500, height: 44 }),
-    $_starLayer1: group({ x: 230, y: -143 }),
+    $_starLayer1: heroStars({ x: 230, y: -143 }),
     $_starArrow: image(Pic.ARROW, { x: 347, y: -136, width: 26, height: 22 }),
-    $_starLayer2: group({ x: 490, y: -143 }),
+    $_starLayer2: heroStars({ x: 490, y: -143 }),
     _attrBack: image(Pic.INSET, { x: 20, y: -96, width: 680, height: 88 }),
     $_attrSteps: attrSteps({ x: 40, y: -86, columns: 2, rowGap: 8 }),
     $_phaseTxt: label({ ...text, x: 30, y: 16 }),
@@ -110,7 +111,7 @@ export const HeroTupoItemSkin = skin(
       {},
       {
         $_campImg: image('', { x: 12, y: 10, width: 30, height: 30 }),
-        $_starLayer: group({}),
+        $_starLayer: heroStars({ x: 106, y: 72, gap: 10, align: 'right', isFirstInFront: true }),
         $_countTxt: label({ x: 14, y: 14, width: 80, textAlign: 'right', size: 20, stroke: 2, strokeColor: 0x101010 }),
         $_nameTxt: label({ ...text, ...outlined, x: 0, y: 118, width: 118, textAlign: 'center', size: 18 }),
         $_redImg: redMark(92, 0),

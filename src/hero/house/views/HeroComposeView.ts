@@ -7,13 +7,11 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
-import { HeroStarList } from '../../cards/HeroStarList';
 import { checkStarUp, heroCostsOf, requestStarUp } from '../../growth/star/starUp';
 import { heroStore } from '../../lineup/heroStore';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
@@ -33,7 +31,6 @@ const IN_HOUSE = 1;
  */
 export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare $_list: HeroHouseComponent;
-  declare private stars: HeroStarList;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   override f_start(): void {
@@ -53,8 +50,6 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, HeroHouseItemIcon);
-    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-    this.stars.f_initialize(this.$_starBack);
     this.button(this.f_compose, this.$_btnBack, this.$_btnLabel);
     this.button(() => explain(word('heroHouseIV1')), this.$_tips);
     this.house.$_isEnterView = true;
@@ -77,7 +72,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.$_scroller.f_scrollTo(0, false);
 
     this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
-    this.stars.f_updateStar(house.$_selectHeroStar + 1, 100, 74, 30, AlignType_T.$_MIDDLE);
+    this.$_starBack.stars = house.$_selectHeroStar + 1;
     this.$_camp.source = card.f_campSource;
     this.$_heroName.html = card.f_colorName;
     this.$_lvNum.value = card.$_levMax;

@@ -13,11 +13,10 @@ import { Ease, type Image, type Label, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
-import { HeroStarList } from '../../cards/HeroStarList';
+import type { HeroStars } from '../../cards/heroStars';
 import type { CardExchangeCVO } from '../../cards/tables';
 import { heroStore } from '../../lineup/heroStore';
 import { BATTLE_POSITIONS } from '../../lineup/IHeroModel';
@@ -40,7 +39,7 @@ interface Side {
   figure: Figure;
   camp: Image;
   name: Label;
-  stars: HeroStarList;
+  stars: HeroStars;
 }
 
 /**
@@ -65,14 +64,9 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const side = (figure: Figure, camp: Image, name: Label, layer: typeof this.$_starBack0): Side => {
-      const stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-      stars.f_initialize(layer);
-      return { figure, camp, name, stars };
-    };
     this.sides = [
-      side(this.$_figure0, this.$_camp0, this.$_heroName0, this.$_starBack0),
-      side(this.$_figure1, this.$_camp1, this.$_heroName1, this.$_starBack1),
+      { figure: this.$_figure0, camp: this.$_camp0, name: this.$_heroName0, stars: this.$_starBack0 },
+      { figure: this.$_figure1, camp: this.$_camp1, name: this.$_heroName1, stars: this.$_starBack1 },
     ];
     this.button(this.f_change, this.$_btnBack, this.$_btnLabel0);
     this.button(this.f_onMaterial, this.$_selectBack);
@@ -98,7 +92,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     figure.look = card?.f_getCardModel(costume)?.$_resource ?? '';
     camp.source = card?.f_campSource ?? '';
     name.html = card?.f_colorName ?? '';
-    stars.f_updateStar(star, 90, 4, 30, AlignType_T.$_MIDDLE);
+    stars.stars = star;
   }
   f_showMatDetail(): void {
     if (this.gains) return;

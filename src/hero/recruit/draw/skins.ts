@@ -9,6 +9,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { itemIcon } from '../../../items/icons/itemIcon';
+import { heroStars } from '../../cards/heroStars';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
 const screen = { width: 720, height: 1280 };
@@ -264,7 +265,7 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_locationImg: image('', { x: 620, y: 96, width: 54, height: 54 }),
       $_locationTxt: label({ ...text, ...outlined, x: 600, y: 152, width: 94, textAlign: 'center' }),
       // Keep the stars, name and description between the hero's hands and y = 960, where long skill texts begin.
-      $_starLayer: group({ x: 360, y: 806 }),
+      $_starLayer: heroStars({ x: 360, y: 806 }),
       $_nameBack: image('comS9_borad_png', { x: 110, y: 848, width: 500, height: 56 }),
       $_tagImg2: image('', { y: 854, width: 44, height: 44 }),
       $_nameTxt: label({ ...outlined, y: 856, size: 38 }),

@@ -5,6 +5,7 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
+import { heroStars } from '../../cards/heroStars';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 const outlined = { size: 24, bold: true, textColor: GameColor.$_YELLOW, stroke: 3 };
@@ -82,7 +83,7 @@ export const jyzhheroItemSkin = skin(
     _back: image(Pic.SHADE, { width: 200, height: 76 }),
     $_tagImg2: image('', { x: 0, y: 16, width: 42, height: 42 }),
     $_heroname: label({ x: 42, y: 6, width: 156, textAlign: 'center', size: 26, bold: true, stroke: 3 }),
-    $_starLayer: group({ x: 120, y: 40 }),
+    $_starLayer: heroStars({ x: 120, y: 40 }),
   },
 );
 

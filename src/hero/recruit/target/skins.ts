@@ -7,6 +7,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../../items/icons/itemIcon';
+import { heroStars } from '../../cards/heroStars';
 
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -112,7 +113,7 @@ const side = (n: 1 | 2, x: number) =>
     label({ ...outlined, x: x - 150, y: 206, width: 300, size: 28, textAlign: 'center' }),
     label({ ...text, ...outlined, x: x - 90, y: 248, width: 180, textAlign: 'center' }),
     image('', { x: x - 146, y: 210, width: 56, height: 56 }),
-    group({ x, y: 690 }),
+    heroStars({ x, y: 690 }),
     image(`dxzm_empty${n}_png`, { x: x - 100, y: 370 }),
   ] as const;
 const [nameBack1, name1, level1, campImg1, stars1, empty1] = side(1, 180);

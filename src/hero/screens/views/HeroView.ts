@@ -15,8 +15,7 @@ import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
+import type { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { TitleEvent } from '../../../growth/titles/TitleEvent';
@@ -28,7 +27,6 @@ import { AttrType } from '../../attributes/AttrType';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CardSkeletal } from '../../cards/CardSkeletal';
 import { HeroConst } from '../../cards/HeroConst';
-import { HeroStarList } from '../../cards/HeroStarList';
 import { HeroEqmView } from '../../equipment/views/HeroEqmView';
 import { HeroSantaEvent } from '../../growth/beyond/HeroSantaConst';
 import { HeroEvent } from '../../lineup/HeroEvent';
@@ -82,10 +80,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   $_eqmView: HeroEqmView | null = null;
   private tabViews: Map<TabViewName, HeroTabView> = new Map();
   $_tab: EUIBtnGroup | null = null;
-  private tabButtons: EUIButton[] = [];
   declare $_figure: CardSkeletal;
   declare private power: NumImageView;
-  declare private stars: HeroStarList;
   private title: Animation_T | null = null;
   private shownTitle = 0;
   declare private effects: GrowthEffects;
@@ -162,8 +158,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_figure = this.addOwned(new CardSkeletal(), this.$_aniLayer, this.$_aniLayer, this.$_aniLayer);
     this.$_figure.$_defAction = FigureAction.$_STAND;
     this.f_placeFigure();
-    this.stars = this.own($_pool.f_create(HeroStarList));
-    this.stars.f_initialize(this.$_starLayer);
     Tween.get(this.$_campEff, { loop: true }).to({ alpha: 1 }, 900).to({ alpha: 0.4 }, 900);
     if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
     this.drawLater(this.f_drawData);
@@ -176,26 +170,15 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_figure.f_move(x, y);
   }
   private makeTabs(): void {
-    const parts = [
-      [this.$_btnTab1Back, this.$_btnTab1Label, this.$_btnTab1Red],
-      [this.$_btnTab2Back, this.$_btnTab2Label, this.$_btnTab2Red],
-      [this.$_btnTab3Back, this.$_btnTab3Label, this.$_btnTab3Red],
-      [this.$_btnTab4Back, this.$_btnTab4Label, this.$_btnTab4Red],
-    ];
-    this.tabButtons = allTabs.map((tab, i) => {
-      const [back, label, red] = parts[i];
-      const button = this.button(() => {}, back, label);
-      button.$_id = tab;
-      button.f_redImg = red;
-      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      button.f_setStyle(1, 'source', ...tabRules[tab].labels);
-      return button;
-    });
-    this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    this.$_tab.f_initialize(...this.tabButtons);
+    this.$_tab = this.tabRow(
+      this.f_onTabSelected,
+      [$_TAB_LEV, this.$_btnTab1Back, this.$_btnTab1Label, this.$_btnTab1Red],
+      [$_TAB_STAR, this.$_btnTab2Back, this.$_btnTab2Label, this.$_btnTab2Red],
+      [$_TAB_SOUL, this.$_btnTab3Back, this.$_btnTab3Label, this.$_btnTab3Red],
+      [$_TAB_JUEXING, this.$_btnTab4Back, this.$_btnTab4Label, this.$_btnTab4Red],
+    );
     this.$_tab.f_initAlign(TABS.right, TABS.y, TABS.width, AlignType_T.$_RIGHT);
     this.$_tab.f___beforeSelected(this.f_onBeforeTabSelected, this);
-    this.$_tab.f___afterSelected(this.f_onTabSelected, this);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -299,7 +282,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   }
   f_drawRed(): void {
     const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];
-    for (const [i, tab] of allTabs.entries()) reds[i].visible = this.tabButtons[i].f_visible && this.isTabRed(tab);
+    for (const [i, tab] of allTabs.entries()) {
+      reds[i].visible = !!this.$_tab?.f_getBtn(tab)?.f_visible && this.isTabRed(tab);
+    }
   }
 
   // Drawing
@@ -405,7 +390,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
     const texts = [this.$_txtAttr1, this.$_txtAttr2, this.$_txtAttr3, this.$_txtAttr4];
     for (const [i, id] of [$_hp_Max, $_attack, $_phy_Def, $_mag_Def].entries()) texts[i].text = `${hero.f_getAttr(id)}`;
-    this.stars.f_updateStar(hero.f_getStar(), 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_starLayer.stars = hero.f_getStar();
     for (const view of this.tabViews.values()) if (view.visible) view.f_setData(hero);
     this.$_curView?.f_onHeroUpd?.();
     if (this.$_eqmView?.visible) this.$_eqmView.f_drawHeroUpd();
@@ -488,7 +473,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_model.f_clearTupoSelected();
     this.tabViews.clear();
     this.$_curView = null;
-    this.tabButtons = [];
     super.f_dispose();
   }
 }

@@ -4,9 +4,7 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { HeroStarList } from '../../../hero/cards/HeroStarList';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CellAction, MaoXianEvent } from '../MaoXianConst';
 import { mxwf013Skin } from '../skins';
@@ -36,9 +34,7 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
     this.$_des.text = word('maoXianIV74');
     this.$_money.source = `comN1_money_${row.$_cost?.$_type}_png`;
     this.$_price.text = `${row.$_cost?.num ?? 0}`;
-    const stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-    stars.f_initialize(this.$_stars);
-    stars.f_updateStar(this.neededStars, 0, 0, 24);
+    this.$_stars.stars = this.neededStars;
     this.drawNeed();
   }
   private get neededStars(): number {

@@ -5,9 +5,7 @@ import { RoleEvent } from '../../../core/role/RoleEvent';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
+import type { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -31,14 +29,12 @@ interface Tab {
   enter: number;
   /** File name of the background. */
   back: string;
-  /** Pictures with the tab's name: normal and selected. */
-  labels: [string, string];
 }
 const tabs: readonly Tab[] = [
-  { View: Kf1v1WeekRank3View, enter: 1, back: 'bg2', labels: ['label_tab_kfbest1_png', 'label_tab_kfbest2_png'] },
-  { View: Kf1v1WeekWarView, enter: 2, back: 'bg_01', labels: ['label_tab_kflive1_png', 'label_tab_kflive2_png'] },
-  { View: Kf1v1WeekGuessView, enter: 4, back: 'bg_01', labels: ['label_tab_kfbets1_png', 'label_tab_kfbets2_png'] },
-  { View: Kf1v1WeekQ64View, enter: 3, back: 'bg_01', labels: ['label_tab_kfround1_png', 'label_tab_kfround2_png'] },
+  { View: Kf1v1WeekRank3View, enter: 1, back: 'bg2' },
+  { View: Kf1v1WeekWarView, enter: 2, back: 'bg_01' },
+  { View: Kf1v1WeekGuessView, enter: 4, back: 'bg_01' },
+  { View: Kf1v1WeekQ64View, enter: 3, back: 'bg_01' },
 ];
 
 /** Main screen of the weekly championship with its tabs. */
@@ -66,22 +62,13 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.goBack, this.$_closeBtn);
-    const parts = [
-      [this.$_btnTab0, this.$_btnTabLabel0],
-      [this.$_btnTab1, this.$_btnTabLabel1],
-      [this.$_btnTab2, this.$_btnTabLabel2],
-      [this.$_btnTab3, this.$_btnTabLabel3],
-    ];
-    const buttons = parts.map(([back, label], i) => {
-      const button = this.button(() => {}, back, label);
-      button.$_id = i;
-      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      button.f_setStyle(1, 'source', ...tabs[i].labels);
-      return button;
-    });
-    this.tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    this.tabs.f_initialize(...buttons);
-    this.tabs.f___afterSelected(this.onTab, this);
+    this.tabs = this.tabRow(
+      this.onTab,
+      [WeekTab.RANK3, this.$_btnTab0, this.$_btnTabLabel0],
+      [WeekTab.WAR, this.$_btnTab1, this.$_btnTabLabel1],
+      [WeekTab.JC, this.$_btnTab2, this.$_btnTabLabel2],
+      [WeekTab.RANK64, this.$_btnTab3, this.$_btnTabLabel3],
+    );
     this.wasStarting = model().f_isWeekStarting;
     this.tabs.f_selectId = this.$_tabType;
   }

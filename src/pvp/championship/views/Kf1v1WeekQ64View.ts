@@ -5,11 +5,8 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
-import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
 import { BRACKET_FIGHTS, GROUPS, Stage } from '../ChampionshipConst';
@@ -34,23 +31,18 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   $_groupId = 1;
   /** Number of the round when the tab was last drawn. */
   $_wheel = 0;
-  private tabs: EUIBtnGroup | null = null;
   private group: Kf1v1WeekQ64R64View | null = null;
   private lastEight: Kf1v1WeekQ64R8View | null = null;
 
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => open(ViewId.KF1V1_WEEK_JC), this.$_btnGuess);
-    const buttons = [this.$_tab0, this.$_tab1].map((tab, i) => {
-      const button = this.button(() => {}, tab);
-      button.$_id = i;
-      return button;
-    });
-    const tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    tabs.f_initialize(...buttons);
-    tabs.f___afterSelected(this.f_onTabSelected, this);
-    this.tabs = tabs;
-    tabs.f_selectId = this.$_tabType;
+    for (const [i, tab] of [this.$_tab0, this.$_tab1].entries()) {
+      this.button(() => {
+        if (i !== this.$_tabType) this.selectTab(i);
+      }, tab);
+    }
+    this.selectTab(this.$_tabType);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -63,11 +55,11 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
     this.f_drawData();
     this.f_sendData();
   }
-  private f_onTabSelected(button: EUIButton | undefined): void {
-    this.$_tabType = button?.$_id ?? 0;
+  private selectTab(type: number): void {
+    this.$_tabType = type;
     this.$_groupId = this.$_defGroupId || 1;
     for (const [i, tab] of [this.$_tab0, this.$_tab1].entries()) {
-      tab.back = i === this.$_tabType ? Pic.BUTTON : Pic.BUTTON_BLUE;
+      tab.back = i === type ? Pic.BUTTON : Pic.BUTTON_BLUE;
     }
     this.f_sendData();
     this.drawLater(this.f_drawData);
@@ -80,7 +72,7 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   override f_setData(tab = 0, group = 0): void {
     this.$_tabType = tab;
     this.$_defGroupId = group;
-    if (this.tabs) this.tabs.f_selectId = tab;
+    if (this.$_isDrawInit) this.selectTab(tab);
     else this.drawLater(this.f_drawData);
   }
   f_setGroupId(group: number): void {

@@ -6,9 +6,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { TabPanel } from '../../../core/ui/TabPanel';
 import { EventType, skinned, stage, type TouchEvent, typing } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
+import type { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
@@ -25,14 +23,8 @@ import { ChatOtherRoleContent, ChatSelfRoleContent } from './ChatRoleContent';
 import { Face } from './Face';
 
 const { $_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
-/** Channel of each tab, and the pictures with its name: normal, and while it is selected. */
-const TABS = [
-  [$_SYSTEM, 'label_tab_chat_xitong_1_png', 'label_tab_chat_xitong_2_png'],
-  [$_WORLD, 'label_tab_chat_shijie_1_png', 'label_tab_chat_shijie_2_png'],
-  [$_CORPS, 'label_tab_chat_juntuan_1_png', 'label_tab_chat_juntuan_2_png'],
-  [$_FRIENDS, 'label_tab_chat_shiliao_1_png', 'label_tab_chat_shiliao_2_png'],
-  [$_SERVER, 'label_tab_chat_kuafu_1_png', 'label_tab_chat_kuafu_2_png'],
-] as const;
+/** Channel of each tab. */
+const TABS = [$_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER] as const;
 const TAB_WIDTH = 126;
 /** Distance of the emoji popup above the button that opens it. */
 const FACE_BOX_DISTANCE = 300;
@@ -80,17 +72,8 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
 
   private makeTabs(): void {
     const backs = [this.$_btnTab1, this.$_btnTab2, this.$_btnTab3, this.$_btnTab4, this.$_btnTab5];
-    const labels = [this.$_btnLabel1, this.$_btnLabel2, this.$_btnLabel3, this.$_btnLabel4, this.$_btnLabel5];
-    const buttons = TABS.map(([channel, label, chosen], i) => {
-      const button = this.button(() => {}, backs[i], labels[i]);
-      button.$_id = channel;
-      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      button.f_setStyle(1, 'source', label, chosen);
-      return button;
-    });
-    this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    this.$_tab.f_initialize(...buttons);
-    this.$_tab.f___afterSelected(this.f_onTabSelected, this);
+    const names = [this.$_btnLabel1, this.$_btnLabel2, this.$_btnLabel3, this.$_btnLabel4, this.$_btnLabel5];
+    this.$_tab = this.tabRow(this.f_onTabSelected, ...TABS.map((id, i) => [id, backs[i], names[i]] as const));
     // A second tap on the tab for private messages returns from a conversation to the list of conversations.
     this.$_tab.f___repeatedSelected((button: EUIButton | undefined) => {
       if (button?.$_id === $_FRIENDS) this.f_onTabSelected(button);
@@ -114,7 +97,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   }
   /** Shows a channel, and adapts the input to it. */
   private f_setBtnData(channel: number): void {
-    for (const [id] of TABS) Object.assign(this.$_tab.f_getBtn(id) ?? {}, { f_selected: id === channel });
+    for (const id of TABS) Object.assign(this.$_tab.f_getBtn(id) ?? {}, { f_selected: id === channel });
     this.inputChannel = channel;
     this.f_clearChatNum(channel);
     const canSpeak = this.canSpeak(channel);
@@ -225,7 +208,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   }
   private f_setChatNum(): void {
     for (const [i, { red, text }] of this.unreadMarks.entries()) {
-      const count = this.model.f_getChatNum(TABS[i][0]);
+      const count = this.model.f_getChatNum(TABS[i]);
       red.visible = count > 0;
       text.text = count ? `${count}` : '';
     }

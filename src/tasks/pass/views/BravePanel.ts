@@ -8,7 +8,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
@@ -19,20 +19,13 @@ import { BravePanelSkin } from '../skins';
 import { BraveRewardView } from './BraveRewardView';
 import { BraveTaskView } from './BraveTaskView';
 
-const { $_TAB_REWARD, $_TAB_TASK_MONTH, $_END_TIME_MONTH } = BraveConst;
+const { $_TAB_REWARD, $_TAB_TASK_DAY, $_TAB_TASK_WEEK, $_TAB_TASK_MONTH, $_END_TIME_MONTH } = BraveConst;
 const SECOND = 1000;
-/** Label of each tab, unselected and selected. */
-const TAB_LABELS: readonly (readonly [string, string])[] = [
-  ['label_tab_jiangli1_png', 'label_tab_jiangli2_png'],
-  ['label_tab_mrrw1_png', 'label_tab_mrrw2_png'],
-  ['label_tab_mzrw1_png', 'label_tab_mzrw2_png'],
-  ['label_tab_sltz1_png', 'label_tab_sltz2_png'],
-];
 
 /** Screen of the battle pass: the progress of the season, and tabs with the levels and the tasks. */
 export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
   $_tabType: number = $_TAB_REWARD;
-  private tabs: EUIButton[] = [];
+  declare private tabs: EUIBtnGroup;
   declare private buyLvButton: EUIButton;
   declare private buyVIPButton: EUIButton;
   // Contents of the tabs, created when the player first opens them
@@ -48,14 +41,15 @@ export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getBravePath('bg', 'jpg');
-    const backs = [this.$_tab1, this.$_tab2, this.$_tab3, this.$_tab4];
-    const labels = [this.$_tabLabel1, this.$_tabLabel2, this.$_tabLabel3, this.$_tabLabel4];
-    this.tabs = backs.map((back, i) => {
-      const button = this.button(() => this.f_onTab(i + 1), back, labels[i]);
-      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      button.f_setStyle(1, 'source', ...TAB_LABELS[i]);
-      return button;
-    });
+    this.tabs = this.tabRow(
+      this.onTabSelected,
+      [$_TAB_REWARD, this.$_tab1, this.$_tabLabel1],
+      [$_TAB_TASK_DAY, this.$_tab2, this.$_tabLabel2],
+      [$_TAB_TASK_WEEK, this.$_tab3, this.$_tabLabel3],
+      [$_TAB_TASK_MONTH, this.$_tab4, this.$_tabLabel4],
+    );
+    this.tabs.f___beforeSelected(this.canSelect, this);
+    this.tabs.f_selectId = this.$_tabType;
     this.buyLvButton = this.button(this.f_onBuyLv, this.$_buyLvBack, this.$_buyLvTxt);
     this.buyVIPButton = this.button(this.f_onBuyVIP, this.$_buyVIPBack, this.$_buyVIPTxt);
     this.button(this.f_onInfo, this.$_infoBtn);
@@ -87,18 +81,23 @@ export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
   }
 
   f_onTab(tab: number): void {
-    if (tab === $_TAB_TASK_MONTH && !this.model.f_isVIP) FloatMsg.f_show(word('braveIV6'));
-    else if (tab !== this.$_tabType) {
-      this.$_tabType = tab;
-      this.drawLater(this.f_drawPanel);
-    }
+    this.tabs.f_selectId = tab;
+  }
+  private canSelect({ $_id: tab }: EUIButton): boolean {
+    const isLocked = tab === $_TAB_TASK_MONTH && !this.model.f_isVIP;
+    if (isLocked) FloatMsg.f_show(word('braveIV6'));
+    return !isLocked;
+  }
+  private onTabSelected(button: EUIButton | undefined): void {
+    if (!button || button.$_id === this.$_tabType) return;
+    this.$_tabType = button.$_id;
+    this.drawLater(this.f_drawPanel);
   }
 
   f_drawPanel(): void {
     this.today = this.f_midnight();
     this.f_drawHead();
     this.f_drawBody();
-    for (const [i, button] of this.tabs.entries()) button.f_selected = i + 1 === this.$_tabType;
   }
   f_drawBody(): void {
     const isReward = this.$_tabType === $_TAB_REWARD;

@@ -1,5 +1,16 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { Container, EventType, faults, group, type Label, label, skin, skinned, stage } from '../../../../engine';
+import {
+  Container,
+  EventType,
+  faults,
+  group,
+  image,
+  type Label,
+  label,
+  skin,
+  skinned,
+  stage,
+} from '../../../../engine';
 import { BaseModel_T } from '../../../BaseModel_T';
 import { EventFunManager } from '../../../EventFunManager';
 import { events } from '../../../events';
@@ -7,8 +18,11 @@ import { InvalidationType_T } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
 import { Manager_T } from '../../../Manager_T';
 import { View_T } from '../../layered/View_T';
-import { frames, setUpScreen } from '../fixture';
+import { frames, setUpScreen, tap } from '../fixture';
+import { Pic } from '../looks/Pic';
+import type { EUIButton } from './EUIButton';
 import { EUIView_T } from './EUIView_T';
+import { tabName } from './tabName';
 
 const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
@@ -155,6 +169,33 @@ test('f_addViewChild adds each layer to the group with the same index, or to the
   expect(component.viewParent).toEqual(bag);
   bag.f_addViewChildAt(component, 0, bag.$_layer);
   expect([a, b, c].map((l) => l.parent?.getChildIndex(l))).toEqual([0, 1, 2]);
+});
+
+test('tabRow selects a tab after a tap, and changes its pictures', () => {
+  const size = { width: 80, height: 50 };
+  const TabsSkin = skin(
+    {},
+    {
+      $_tab1: image(Pic.TAB, size),
+      $_tab2: image(Pic.TAB, { ...size, x: 100 }),
+      $_name1: tabName('one_png', 'one_chosen_png', { x: 0, y: 0 }),
+      $_name2: tabName('two_png', 'two_chosen_png', { x: 100, y: 0 }),
+    },
+  );
+  const selected: (number | undefined)[] = [];
+  class Tabs extends skinned(EUIView_T, TabsSkin) {
+    override f_configUI(): void {
+      const select = (tab: EUIButton | undefined) => selected.push(tab?.$_id);
+      this.tabRow(select, [7, this.$_tab1, this.$_name1], [8, this.$_tab2, this.$_name2]).f_selectId = 7;
+    }
+  }
+  const view = stage.addChild(new Tabs());
+  const pictures = () => [view.$_tab1, view.$_name1, view.$_tab2, view.$_name2].map(({ source }) => source);
+  expect(pictures()).toEqual([Pic.TAB_CHOSEN, 'one_chosen_png', Pic.TAB, 'two_png']);
+  frames(2);
+  tap(view.$_tab2);
+  expect(pictures()).toEqual([Pic.TAB, 'one_png', Pic.TAB_CHOSEN, 'two_chosen_png']);
+  expect(selected).toEqual([7, 8]);
 });
 
 describe('disposing', () => {

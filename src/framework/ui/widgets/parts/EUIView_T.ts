@@ -1,4 +1,12 @@
-import { Component, type Container, type DisplayObject, EventType, Label, type ListenerFun } from '../../../../engine';
+import {
+  Component,
+  type Container,
+  type DisplayObject,
+  EventType,
+  type Image,
+  Label,
+  type ListenerFun,
+} from '../../../../engine';
 import { BaseModel_T } from '../../../BaseModel_T';
 import { EventFunManager, type Hashed } from '../../../EventFunManager';
 import { HoldingsEvent, holdings } from '../../../holdings';
@@ -10,8 +18,11 @@ import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
 import { PoolType_T } from '../../../util/PoolType_T';
 import type { View_T } from '../../layered/View_T';
+import { Pic } from '../looks/Pic';
+import { EUIBtnGroup } from './EUIBtnGroup';
 import { type Click, EUIButton } from './EUIButton';
 import { OwnedParts } from './OwnedParts';
+import type { TabName } from './tabName';
 
 type Resize = (width: number, height: number) => void;
 type Tick = (elapsed: number) => void;
@@ -24,6 +35,9 @@ export type Subscription = [
   capture?: boolean,
   priority?: number,
 ];
+
+/** A tab for `tabRow`: its id and its parts in the skin. The red dot moves with the tab. */
+type Tab = readonly [id: number, back: Image, name: TabName, red?: DisplayObject];
 
 /** In debug builds, texts of skins begin with this mark. It shows developers which texts the code has not replaced. */
 const SKIN_TEXT_MARK = '$@';
@@ -287,6 +301,26 @@ export class EUIView_T extends Component {
       if (!isOver && step.call(this, true) === false) button.f_stopLongClick();
     }, this);
     return button;
+  }
+  /**
+   * Creates a row of tabs from parts of the skin. `select` is called with each tab that is selected:
+   *
+   *   this.tabs = this.tabRow(this.onTab, [1, this.$_tab1, this.$_tabName1], [2, this.$_tab2, this.$_tabName2]);
+   *   this.tabs.f_selectId = 1;
+   */
+  protected tabRow(select: (tab: EUIButton | undefined) => void, ...tabs: readonly Tab[]): EUIBtnGroup {
+    const buttons = tabs.map(([id, back, name, red]) => {
+      const button = this.button(() => {}, back, name);
+      button.$_id = id;
+      button.f_redImg = red ?? null;
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
+      button.f_setStyle(1, 'source', name.plain, name.chosen);
+      return button;
+    });
+    const row = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    row.f_initialize(...buttons);
+    row.f___afterSelected(select, this);
+    return row;
   }
   /**
    * Sets the parts of the skin to null. Override it with an empty method if the view is shown again after `f_dispose`.

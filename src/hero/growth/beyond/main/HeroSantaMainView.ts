@@ -13,7 +13,6 @@ import { NumImageView } from '../../../../framework/anim/NumImageView';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { AlignType_T } from '../../../../framework/ui/widgets/looks/AlignType_T';
 import type { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { RedEvent } from '../../../../home/red/RedConst';
@@ -21,7 +20,6 @@ import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroConst } from '../../../cards/HeroConst';
-import { HeroStarList } from '../../../cards/HeroStarList';
 import { HeroEvent } from '../../../lineup/HeroEvent';
 import type { HeroModel } from '../../../lineup/HeroModel';
 import { BATTLE_POSITIONS } from '../../../lineup/IHeroModel';
@@ -63,7 +61,6 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   /** Stars of the hero when the screen was last drawn. */
   private drawnStar = 0;
   private section: SectionView | null = null;
-  declare private stars: HeroStarList;
   declare private power: NumImageView;
   private entranceEffect: Animation_T | null = null;
   /** Horizontal position at which the finger has touched the screen, null if no swipe is possible. */
@@ -105,8 +102,6 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_weaponFigure.action = FigureAction.$_WEAPON;
     this.$_power.x = POWER.x;
     this.power = this.addOwned($_pool.f_create(NumImageView), this.$_fightLayer);
-    this.stars = this.own($_pool.f_create(HeroStarList));
-    this.stars.f_initialize(this.$_starLayer);
     rowsIn(this.$_scroller, HeroSantaHeroItem).show(BATTLE_POSITIONS);
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(this.showRules, this.$_btnTipsBack, this.$_btnTipsLabel);
@@ -185,7 +180,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     if (camp) this.$_campImg.source = camp;
     this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
     this.$_nameTxt.html = card.f_isMainRole ? hero.f_getColorName(this.$_heroModel.f_roleName) : hero.f_colorName;
-    this.stars.f_updateStar(hero.f_getStar(), 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_starLayer.stars = hero.f_getStar();
     const model = card.f_getCardModel(hero.f_dressBase);
     this.$_heroFigure.look = model?.$_resource ?? '';
     this.$_weaponFigure.look = model?.f_weaponSoure(card.id) ?? '';

@@ -13,6 +13,7 @@ import {
   touch,
 } from '../../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
+import { heroStars } from '../../../cards/heroStars';
 import { heroHeader } from '../../../screens/heroHeader';
 import { GREY } from './unlockLines';
 
@@ -46,7 +47,7 @@ export const HeroSantaMainSkin = skin(
     $_heroFigure: figure(touch),
     _header: heroHeader,
     _starBack: image(Pic.SHADE, { x: 212, y: 190, width: 296, height: 40 }),
-    $_starLayer: group({ x: 360, y: 192 }),
+    $_starLayer: heroStars({ x: 360, y: 192 }),
     $_scroller: scrollerTT({ x: 2, y: 196, width: 130, height: 550, scrollPolicyH: 'off' }),
 
     _plate: image(Pic.PAGE, { x: 0, y: 842, width: 720, height: 393 }),

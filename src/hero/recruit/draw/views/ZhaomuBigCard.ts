@@ -4,12 +4,10 @@ import { Ease, EventType, type Group, type Label, type Stage, skinned, stage, Tw
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { AlignType_T } from '../../../../framework/ui/widgets/looks/AlignType_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../../cards/HeroConst';
-import { HeroStarList } from '../../../cards/HeroStarList';
 import type { SkillIcon } from '../../../screens/skills/skillIcon';
 import { scaleWithMargin } from '../shortScreens';
 import { ZhaomuBigCardSkin } from '../skins';
@@ -54,7 +52,6 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;
   private costume = 0;
-  declare private stars: HeroStarList;
   private readonly isInReveal: boolean;
   /** The lower skill text never begins below this line, however short it is. */
   protected readonly f_maxTextY: number = 1162;
@@ -66,11 +63,6 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     this.isInReveal = isInReveal;
     this.width = 720;
     this.height = 1280;
-  }
-  override f_configUI(): void {
-    super.f_configUI();
-    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-    this.stars.f_initialize(this.$_starLayer);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -139,7 +131,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     this.$_tagImg1.source = tag ?? '';
     const model = card.f_getCardModel(this.costume, this.$_info.isInHeroStore);
     this.$_pictureImg.url = tag && model?.$_cardIcon ? GameManager.$_path.f_getBigCard2Path(model.$_cardIcon) : null;
-    this.stars.f_updateStar(this.$_info.f_getStar(), 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_starLayer.stars = this.$_info.f_getStar();
     this.drawSkills();
     this.f_moveParts();
     Manager_T.$_render.f_add(this.f_playVoice, this, VOICE_DELAY, 1, null, true);

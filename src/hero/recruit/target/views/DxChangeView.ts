@@ -10,7 +10,6 @@ import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { AlignType_T } from '../../../../framework/ui/widgets/looks/AlignType_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
@@ -19,7 +18,6 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { StorageBase } from '../../../../items/stores/StorageBase';
 import type { CardConfigCVO } from '../../../cards/CardConfigCVO';
 import { HeroConst } from '../../../cards/HeroConst';
-import { HeroStarList } from '../../../cards/HeroStarList';
 import { ZhaomuEvent } from '../../draw/ZhaomuConst';
 import type { ZhaomuModel } from '../../draw/ZhaomuModel';
 import { DxChangeViewSkin } from '../skins';
@@ -46,7 +44,6 @@ const BURST_DELAY = 100;
 const FADE_TIME = 200;
 /** X positions of the button's label, without and with a price on the button. */
 const LABEL_X = { free: 320, priced: 355 };
-const STAR_GAP = 30;
 /** Distance by which the frame of the selected camp is larger than the button on each side. */
 const FRAME_MARGIN = 8;
 
@@ -70,7 +67,6 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   $_heroBaseId = 0;
   private cost: GainLossVO | undefined;
   declare private changeBtn: EUIButton;
-  private stars: HeroStarList[] = [];
   private balls: Animation_T[] = [];
   private burst: Animation_T | null = null;
   declare private list: Rows<ItemsModelInfo>;
@@ -88,11 +84,6 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, DxChangeDiamond);
-    this.stars = [this.$_starLayer1, this.$_starLayer2].map((layer) => {
-      const stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
-      stars.f_initialize(layer);
-      return stars;
-    });
     this.changeBtn = this.button(this.f_onChange, this.$_btnBack, this.$_btnIcon, this.$_btnCount, this.$_btnLabel);
     this.button(() => controls.$_zhaomu.f_dxChangeSure(0), this.$_btn1, this.$_btnLabel1);
     this.button(() => controls.$_zhaomu.f_dxChangeSure(1), this.$_btn2, this.$_btnLabel2);
@@ -180,7 +171,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.showSides(true, hasOffer);
     this.$_nameTxt1.html = hero.f_getColorName();
     for (const text of [this.$_levTxt1, this.$_levTxt2]) text.text = word('dingxiangIV5', hero.f_level);
-    for (const stars of this.stars) stars.f_updateStar(hero.f_getStar(), 0, 0, STAR_GAP, AlignType_T.$_MIDDLE);
+    this.$_starLayer1.stars = this.$_starLayer2.stars = hero.f_getStar();
     this.$_campImg1.source = HeroConst.f_campSource(card.$_camp);
     this.$_figure1.look = card.f_getCardModel(0, false)?.$_resource ?? '';
     this.$_figure2.look = offered?.f_getCardModel(0, false)?.$_resource ?? '';
