@@ -11,7 +11,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter } from '../core/guilds';
 import { BLUEPRINT, NOTES } from './goods';
-import { averageProgress, levels, phases, rows, technologies, types } from './tables';
+import { averageState, levels, phases, rows, technologies, types } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -57,7 +57,7 @@ export const scienceServer: Feature = (server) => {
   onGrowTo((role, level) => {
     if (level < opensAt(OpenCVO.$_GSCIENCE)) return;
     role.science = Object.fromEntries(
-      technologies.map((technology) => [technology.id, averageProgress(technology, level)]),
+      technologies.map((technology) => [technology.id, averageState(technology, level)]),
     );
     reward(server, role, `item,${NOTES},60|item,${BLUEPRINT},8`);
   });

@@ -145,7 +145,7 @@ export const phases = block(
  * Level and phase of a technology that an average player has reached at a role level. If a breakthrough is needed
  * before the next level, he has not made it yet.
  */
-export function averageProgress({ from, until }: Technology, level: number): { lv: number; phase: number } {
+export function averageState({ from, until }: Technology, level: number): { lv: number; phase: number } {
   const lv = Math.min(LEVELS, Math.max(0, Math.floor((LEVELS * (level - from)) / (until - from))));
   return { lv, phase: BREAKTHROUGH_LEVELS.filter((needed) => needed < lv).length };
 }
