@@ -73,8 +73,8 @@ function needsGoalStars({ goals }: Role, hero: Thing): boolean {
   const next = goalStars.rows[goals.stars];
   return heroCard(hero).location === Location.MAIN && !!next && extraOf(hero, $_EXATTR_PHASE) >= next.$_grade;
 }
-/** Advances a hero to the next phase. Returns the new phase, or undefined if the role cannot pay or is not ready. */
-function advance(server: GameServer, role: Role, hero: Thing): number | undefined {
+/** Advances a hero to the next phase. Returns the response, or a constant of `Refusal` if he is not ready. */
+function advance(server: GameServer, role: Role, hero: Thing): AnswerOf<typeof HeroPhaseCMD> {
   const phase = extraOf(hero, $_EXATTR_PHASE);
   const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === initialStarOf(hero));
   const [now, next] = [rowOf(phase), rowOf(phase + 1)];
@@ -83,14 +83,11 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
   );
   const isReady =
     now && next && next.$_star <= starOf(hero) && levelOf(hero) >= now.$_needLev && phase < (lastLevel?.$_phase ?? 0);
-  if (!isReady || needsGoalStars(role, hero)) {
-    server.noteResult(Refusal.NOT_DONE);
-    return undefined;
-  }
+  if (!isReady || needsGoalStars(role, hero)) return Refusal.NOT_DONE;
   if (!spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`)) return undefined;
   changeItem(server, role, hero, { extras: { [$_EXATTR_PHASE]: phase + 1 } });
   countDeed(server, role, 'heroPhase');
-  return phase + 1;
+  return { $_heroId: hero.id, $_phase: phase + 1 };
 }
 
 // Stars
@@ -167,8 +164,7 @@ export const growth: Feature = (server) => {
   });
   answer(HeroPhaseCMD, (role, { $_heroId }) => {
     const hero = findHero(role, $_heroId);
-    const $_phase = hero && advance(server, role, hero);
-    return $_phase ? { $_heroId, $_phase } : undefined;
+    return hero ? advance(server, role, hero) : Refusal.WRONG;
   });
   answer(HeroTupoCMD, (role, { $_heroId, $_operType, $_starLossIds, $_otherIds }) => {
     const hero = findHero(role, $_heroId);

@@ -53,12 +53,12 @@ export const recycling: Feature = (server) => {
   answer(ItemHuishouFjCMD, (role, { $_isPreview, $_type, $_ids }) => {
     const things = [...new Set($_ids)].flatMap((id) => findItem(role, id) ?? []);
     if (!things.length || !things.every((thing) => isOfKind(thing, $_type) && isSpare(role, thing)))
-      return $_isPreview ? undefined : Refusal.WRONG;
+      return Refusal.WRONG;
     const gains = things.flatMap((thing) => {
       const good = findGood(thing.item);
       return good ? [decomposeReward(good), ...spentOn(thing)].filter(Boolean) : [];
     });
-    if (!gains.length) return $_isPreview ? undefined : Refusal.WRONG;
+    if (!gains.length) return Refusal.WRONG;
     const sums = totalsOf(gains.join('|'));
     if (!$_isPreview) {
       for (const thing of things) changeItem(server, role, thing, { count: 0 });
@@ -74,10 +74,9 @@ export const recycling: Feature = (server) => {
     const takesBackStars = $_type === Kind.$_HERO_HUITUI;
     const isForSpirits = $_type === Kind.$_VIEW_TYPE_JINGLING;
     if (!thing || !(isForSpirits ? isSpirit(thing) : isOfKind(thing, takesBackStars ? Kind.$_VIEW_TYPE_HERO : $_type)))
-      return $_isPreview ? undefined : Refusal.WRONG;
+      return Refusal.WRONG;
     const starsToTakeBack = textOf(Label.STARS).split(',');
-    if (takesBackStars && !starsToTakeBack.includes(`${starOf(thing)}`))
-      return $_isPreview ? undefined : Refusal.NOT_DONE;
+    if (takesBackStars && !starsToTakeBack.includes(`${starOf(thing)}`)) return Refusal.NOT_DONE;
     const isHero = $_type !== Kind.$_VIEW_TYPE_EQM && !isForSpirits;
     // The main role and worn equipment cannot be reborn, so the answer lists no gains besides the item itself.
     if (isHero ? isMain(thing) : thing.pos && !isForSpirits) {

@@ -14,6 +14,7 @@ import {
 import { DingyueDetail, ERewardState, InvitedRoleInfo, RewardShareGiftInfo } from '../../../src/platform/share/records';
 import { ShareConst } from '../../../src/platform/share/ShareConst';
 import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
 import { onValuesChanged, reward } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -92,7 +93,7 @@ export const share: Feature = (server) => {
 
   answer(InvitedRoleInfoCMD, (role, { $_roleId }) => {
     const friend = world.roles.find(({ id, inviter }) => id === $_roleId && inviter === role.id);
-    if (!friend) return;
+    if (!friend) return Refusal.WRONG;
     const { $_getId, $_state } = invited(server, role, friend);
     if ($_state === ERewardState.eValid) {
       role.share.steps[friend.id] = $_getId;

@@ -58,7 +58,7 @@ export const adventureServer: Feature = (server) => {
   });
   answer(MaoXianQuitCMD, (role) => {
     const mission = runningMission(role);
-    if (!mission) return;
+    if (!mission) return Refusal.OVER;
     // The client sends this request when the player gives up, and also when he has beaten all monsters in a mission of
     // the monster type.
     const isMonsterMission = mission.row.$_type === Event.$_TYPE_MONSTER;
@@ -100,7 +100,9 @@ export const adventureServer: Feature = (server) => {
     if (mission) endFight(server, role, mission);
     return {};
   });
-  answer(MaoXianItemConsumeCMD, (role, { $_idList }) => usePotions(server, role, $_idList));
+  answer(MaoXianItemConsumeCMD, (role, { $_idList }) =>
+    runningMission(role) ? usePotions(server, role, $_idList) : Refusal.OVER,
+  );
   // Update the team when the heroes become stronger during a mission.
   const rolesToUpdate = new Set<Role>();
   followThings(server, (role) => {

@@ -10,6 +10,7 @@ import {
   RewardTaskStartCMD,
 } from '../../../src/pve/bounty/messages';
 import { BOARDS, Help } from '../../../src/pve/bounty/RewardTaskConst';
+import { Refusal } from '../../core/errorCodes';
 import { isOpen } from '../../core/gates';
 import { playing, refuse } from '../../core/notices';
 import { onValuesChanged, setValues } from '../../core/values';
@@ -56,7 +57,7 @@ export const bountyServer: Feature = (server) => {
     if (isBoard(board)) sendBoard(server, role, board);
   });
   answer(RewardTaskRefreshCMD, (role, { type: board }) => {
-    if (!isBoard(board)) return;
+    if (!isBoard(board)) return Refusal.WRONG;
     const refusal = refresh(server, role, board);
     if (refusal) refuse(server, role, refusal);
     sendBoard(server, role, board);

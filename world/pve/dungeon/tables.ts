@@ -17,7 +17,7 @@ const toText = (waves: readonly (readonly number[])[]) => waves.map((wave) => wa
 
 // Endless tower
 
-/** Unlock rule. */
+/** Unlock rule of the tower. */
 export const TOWER_RULE = 18;
 const UNLOCK_LEVEL = opensAt(TOWER_RULE);
 export const FLOORS = 150;

@@ -76,7 +76,6 @@ export const points = block(
     };
   }),
 );
-export type PointRow = (typeof points.rows)[number];
 
 /** Additional rewards with their chance per 10,000. */
 export const drops = block(

@@ -45,6 +45,7 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of the friends. */
 export const UNLOCK_RULE = 31;
 
 export const friendOf = (role: Role, id: number): Friend | undefined => role.friends.list.find((one) => one.id === id);

@@ -2,6 +2,7 @@ import { RankConst } from '../../../src/social/rankings/RankConst';
 import { RankStageAwardCVO, RankTypeCVO } from '../../../src/social/rankings/tables';
 import { checkpointAt, opensAt, power } from '../../content/curve';
 import { gainsOf, goods, roundToTwoDigits } from '../../content/goods';
+import { TOWER_RULE } from '../../pve/dungeon/tables';
 import { block } from '../../tables/write';
 
 export const RankType = {
@@ -12,9 +13,8 @@ export const RankType = {
   HEROES: 5,
 } as const;
 
-// Unlock rules
+/** Unlock rule of the rankings. */
 export const RANKINGS_RULE = 4;
-const TOWER_RULE = 18;
 /** Role level at which the rankings open. */
 const unlockLevel = opensAt(RANKINGS_RULE);
 

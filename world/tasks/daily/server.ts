@@ -7,6 +7,7 @@ import {
 import { weekday } from '../../content/calendar';
 import { claim, mailUnclaimed } from '../../core/claims';
 import { deedsAgo, onDeed, todaysStart } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
@@ -58,7 +59,7 @@ export const dailyTaskServer: Feature = (server) => {
     requireUnlock(server, list.rule, list.Single, list.Box);
     answer(list.Single, (role, { $_taskId: id }) => {
       const task = list.tasks.find(id);
-      if (!task) return;
+      if (!task) return Refusal.WRONG;
       const refusal = claimTask(server, role, list, task);
       if (refusal) refuse(server, role, refusal);
       return { id, $_progress: taskProgress(role, list, task) };
@@ -74,7 +75,7 @@ export const dailyTaskServer: Feature = (server) => {
   requireUnlock(server, DAILY_RULE, DailyChengJiuSingleCMD, DailyChengjiuStageCMD);
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
     const row = achievements.find(id);
-    return row && claimAchievement(server, role, row);
+    return row ? claimAchievement(server, role, row) : Refusal.WRONG;
   });
   answer(DailyChengjiuStageCMD, (role) => ({ $_result: claimStage(server, role) }));
 

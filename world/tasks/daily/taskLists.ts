@@ -23,7 +23,7 @@ import { dailyBoxes, dailyTasks, deedOf, effects, weeklyBoxes, weeklyTasks } fro
 // The daily and the weekly tasks. Finished tasks bring points, and the points open boxes
 
 /** Progress of a role in the daily or weekly tasks. */
-export interface ListProgress {
+interface ListProgress {
   /** Role level when the day or week began for the role. */
   level: number;
   /** All deeds of the role before the day or week. They do not count. */

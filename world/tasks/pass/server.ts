@@ -174,7 +174,7 @@ export const passServer: Feature = (server) => {
   requireUnlock(server, OpenCVO.$_BRAVE, BraveGetTaskCMD, BraveGetRewardCMD, BraveBuyLvCMD);
   answer(BraveGetTaskCMD, (role, { id }) => {
     const task = tasks.find(id);
-    if (!task) return;
+    if (!task) return Refusal.WRONG;
     const { pass } = role;
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
     if (!isLocked && completeTask(role, task)) {

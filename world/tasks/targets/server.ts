@@ -114,7 +114,7 @@ export const targetServer: Feature = (server) => {
 
   answer(SevenTargetGetCMD, (role, { id }) => {
     const task = tasksOf(role).find((row) => row.$_onlyid === id);
-    if (!task) return;
+    if (!task) return Refusal.OVER;
     const isReady =
       task.$_enumId !== TargetKind.$_BUY_TYPE &&
       progress(role, task) >= task.$_condition &&
