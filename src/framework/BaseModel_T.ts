@@ -130,7 +130,8 @@ export class BaseModel_T extends EventDispatcher {
    *     return { [RedId.ARENA]: () => this.canFight };
    *   }
    *
-   * If the calculation is expensive, return only the red dots that depend on the changes in `$_invalid`.
+   * If the calculation is expensive, return only the red dots that depend on the changes in `$_invalid`. Such a model
+   * calls `f_invalidate` with its own bits instead of `updateReds`.
    */
   get reds(): Reds | undefined {
     return undefined;

@@ -25,8 +25,9 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *
  * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
  * again (see `ANSWER_TIMEOUT`). If the server can also answer with another message, set `once` to its id. If there are
- * several such messages, set it to a list of their ids. A message is suitable only if the server sends it to this player
- * alone, and only after this request. Otherwise it could arrive too early, and a second tap would pay again.
+ * several such messages, set it to a list of their ids. Only name messages that the server sends to this player alone,
+ * and only after this request. Others could arrive too early, and a second tap would pay again. This does not matter if
+ * the server refuses the repeated request anyway, for example because the reward has been claimed.
  *
  * `$_result` is 0 on success. Otherwise it is the reason why the server refuses, and the player sees its text. Do not
  * use this name for a field with another meaning. The text is looked up in the table of notices and then in the table of

@@ -90,10 +90,6 @@ export class GuildBattleModel extends BaseModel_T {
     // Data may have arrived before the listeners were added.
     this.updateReds();
   }
-  /** Checks the red dots, because the new level may unlock the war. */
-  override f_newLevel(): void {
-    this.updateReds();
-  }
   /** Clears the data when the player leaves his guild. */
   private clear(): void {
     Manager_T.$_render.f_remove(this.f_updateCd, this);

@@ -1,7 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { WeijieCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
@@ -13,12 +11,10 @@ export class WeijieModel extends BaseModel_T {
   override f_init(): void {
     this.$_grade = 0;
     this.lv = 0;
-    this.redsDependOn(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT]);
   }
   f_updateLv(grade: number, level: number): void {
     this.$_grade = grade;
     this.lv = level;
-    this.updateReds();
     this.raise(YongzheEvent.$_WEIJIE);
   }
   /** Returns the next level or the first level of the next grade, undefined if there is none. */

@@ -59,7 +59,6 @@ export class ArenaRoleInfo2CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO2, 
 }) {
   protected override f_onAnswer(values: Answer<this>): void {
     arena().f_take({ ...values, $_logoutRank: values.$_logoutRank || values.$_rank }, ArenaEvent.$_ROLE_INFO2);
-    arena().updateReds();
   }
 }
 

@@ -22,7 +22,6 @@ export class CrossPvpRoleInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_ROLE_I
   protected override f_onAnswer({ $_isWeekZan, ...info }: Answer<this>): void {
     Object.assign(model(), { $_isWeekZan });
     model().f_initInfo(Object.assign(model().$_baseInfo, info));
-    model().updateReds();
   }
 }
 /** State of the player's reward for last season. */

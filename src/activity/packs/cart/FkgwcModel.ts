@@ -44,9 +44,6 @@ export class FkgwcModel extends BaseModel_T {
     this.$_infoArr = [];
     this.$_buyInfoArr = [];
   }
-  override f_newDay(): void {
-    this.updateReds();
-  }
   f_setInfo(list: readonly FkgwcInfo[]): void {
     this.$_infoArr = list;
     this.updateReds();

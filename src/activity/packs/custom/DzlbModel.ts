@@ -26,9 +26,6 @@ export class DzlbModel extends BaseModel_T {
     this.$_receiveInfo1 = [];
     this.$_infoOperate = new Map();
   }
-  override f_newDay(): void {
-    this.updateReds();
-  }
   /** Called when the server has sent the state of the packs that are free or cost real money. */
   f_setInfo(infos: readonly DzlbInfo[]): void {
     this.$_receiveInfo = infos;
