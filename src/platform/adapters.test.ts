@@ -245,7 +245,8 @@ it.each(Object.entries(cases))(
     if (channel === 'def') login().$_clientName = '42';
     platform.f_login(true);
     const { $_clientName, $_channel, $_clientPlatfrom } = login();
-    expect([$_clientName, $_channel, platform.$_curSDK.f_getPfUid()]).toEqual(['42', ...account]);
+    expect($_clientName).toBe('42');
+    expect([$_channel, platform.$_curSDK.f_getPfUid()]).toEqual(account);
     expect($_clientPlatfrom).toBe(channel);
     expect(sent.splice(0)).toEqual(expected.login);
 

@@ -72,7 +72,8 @@ test.each<[unknown, string, string, number[][], number[]]>([
   view.f_update(88888, $_TYPE_PRICE);
   view.f_update(value as string, set, label);
   expect(view.$__images.map((i) => [i.x, i.y])).toEqual(places);
-  expect([view.width, view.height, view.$__layer.numChildren]).toEqual([...size, places.length]);
+  expect([view.width, view.height]).toEqual(size);
+  expect(view.$__layer.numChildren).toBe(places.length);
 });
 
 test('a space in a number has no picture', () => {

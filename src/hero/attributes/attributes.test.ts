@@ -162,7 +162,8 @@ it.each([
   ['atk,x', false, [0, 0]],
 ])('from the text "%s" with `withFixed` %s, AttrItem reads the values %o', (text, withFixed, values) => {
   const item = new AttrItem(text, withFixed);
-  expect([item.$_attrValue, item.$_fixedValue, item.f_attrKeyNum]).toEqual([...values, 1]);
+  expect([item.$_attrValue, item.$_fixedValue]).toEqual(values);
+  expect(item.f_attrKeyNum).toBe(1);
 });
 it('AttrUtil parses attribute texts', () => {
   expect(AttrUtil.f_getAttrItems('')).toBeUndefined();

@@ -185,7 +185,9 @@ it('players get the rewards for the weekly ranking by mail when the next week be
   expect(rankMails(game.role)).toEqual([]);
   game.run(180_000);
   const places = [game.role, other].map((role) => rankMails(role).map(({ text }) => text.match(/\d+/)?.[0]));
-  expect([...places, own().score, other.college.score]).toEqual([['2'], ['1'], 0, 0]);
+  expect(places).toEqual([['2'], ['1']]);
+  expect(own().score).toBe(0);
+  expect(other.college.score).toBe(0);
 });
 
 it('a player gets the rewards of finished tasks only', async () => {

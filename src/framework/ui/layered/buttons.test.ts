@@ -103,7 +103,8 @@ test('the label of a text button is centred and moves when the button is pressed
   frames(1);
   const { f_label } = button;
   const normalPosition = [2, ((40 - f_label.height) >> 1) + 3];
-  expect([f_label.width, f_label.x, f_label.y]).toEqual([100, ...normalPosition]);
+  expect(f_label.width).toBe(100);
+  expect([f_label.x, f_label.y]).toEqual(normalPosition);
   press(button.$_layer);
   frames(1);
   expect([f_label.x - 1, f_label.y - 1]).toEqual(normalPosition);

@@ -257,10 +257,9 @@ describe('an image', () => {
     image.f_url = '2.png';
     frames(1);
     // The previous file stays loaded while its picture is visible.
-    expect([image.f_isComplete, image.f_bitmap.texture, userCount('1.png')]).toEqual([
-      false,
-      ...(clears ? [null, 0] : [old, 1]),
-    ]);
+    expect(image.f_isComplete).toBe(false);
+    expect(image.f_bitmap.texture).toBe(clears ? null : old);
+    expect(userCount('1.png')).toBe(clears ? 0 : 1);
     await loaded(image.$_path);
     expect(image.f_isComplete).toBe(true);
     expect(image.f_bitmap.texture?.width).toBe(11);
