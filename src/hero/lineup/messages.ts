@@ -136,7 +136,8 @@ export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { an
 // Growth. The server sends the changed heroes in the item lists
 
 export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, {
-  once: true,
+  // These messages can also come for other reasons. But a player who taps again wants another level.
+  once: [Protocol.$_CMD_UPDATE_ITEM_RETURN, Protocol.$_CMD_HERO_ATTR_UPDATE],
   ask: { $_heroId: i32, $_addLev: i16 },
 }) {}
 export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
