@@ -120,8 +120,8 @@ export class BaseModel_T extends EventDispatcher {
   f_draw(): void {}
 
   /**
-   * The red dots of this model. Call `updateReds` when their state may have changed, or name the events after which that
-   * is the case:
+   * The red dots of this model. Call `updateReds` when their state may have changed. If that is the case after certain
+   * events, name them with `redsDependOn`:
    *
    *   override f_init(): void {
    *     this.redsDependOn(this, Object.values(ArenaEvent));

@@ -17,7 +17,7 @@ export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, 
 
 /**
  * Spins once. The answer contains the number of used spins and the won diamonds. If the server refuses the spin, it
- * sends `ZhuanshiKhInfoCMD` instead.
+ * also sends the present state with `ZhuanshiKhInfoCMD`.
  */
 export class ZhuanshiKhZhuanGainCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_ZHUAN_GAIN, {
   once: true,

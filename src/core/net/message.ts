@@ -158,21 +158,21 @@ export function isPending({ protocol }: { protocol: number }, body?: string): bo
  */
 export function requestRefused(): void {
   endLongPresses();
-  const refused = pending.find(
-    ({ isAnswered, connection }) => !isAnswered && connection === Manager_T.$_socket.$_socket,
-  );
+  const refused = oldestPending(({ isAnswered }) => !isAnswered);
   pending = pending.filter((request) => request !== refused);
 }
 /** Call when the client selects a role, because the server has ignored all earlier requests of this connection. */
 export function forgetRequests(): void {
   pending = [];
 }
-/** Returns the request that a message answers: the oldest one of this connection that accepts it. */
+/** Returns the oldest matching request of this connection. */
+function oldestPending(matches: (request: PendingRequest) => boolean): PendingRequest | undefined {
+  return pending.find((request) => request.connection === Manager_T.$_socket.$_socket && matches(request));
+}
+/** Returns the request that a message answers. It no longer waits then. */
 function takePending(protocol: number): PendingRequest | undefined {
-  const request = pending.find(
-    (one) =>
-      one.connection === Manager_T.$_socket.$_socket &&
-      (one.protocol === protocol || (!one.isAnswered && one.answers.includes(protocol))),
+  const request = oldestPending(
+    (one) => one.protocol === protocol || (!one.isAnswered && one.answers.includes(protocol)),
   );
   if (!request) return undefined;
   // If the server sends both another message and the response itself, the latter must not count for the next request.

@@ -401,9 +401,6 @@ export class MxwfModel extends BaseModel_T {
     this.isHintSeen = true;
     this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);
   }
-  f_onQingbao(): void {
-    this.updateReds();
-  }
   override f_draw(): void {
     // Forget the tap, so that the hint appears the next time that the player can enter a mission.
     if (!this.f_canGo) this.isHintSeen = false;

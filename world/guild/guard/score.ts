@@ -109,9 +109,10 @@ export function playerRanking(server: GameServer, role: Role) {
         $_scoreTotal: person.value,
       }),
   );
-  // `ranksOf` ends after the best hundred.
-  const better = () => participants(server, role).filter((one) => scoreOf(server, one, role.guildGuard) > value);
-  return { $_rankList, $_rank: place || better().length + 1, $_scoreTotal: value };
+  // `ranksOf` only has the best hundred. Players below them are counted.
+  const isBetter = (one: Player) => scoreOf(server, one, role.guildGuard) > value;
+  const $_rank = place || participants(server, role).filter(isBetter).length + 1;
+  return { $_rankList, $_rank, $_scoreTotal: value };
 }
 /** Returns the ranking of the guilds for the client. */
 export function guildRanking(server: GameServer, role: Role) {

@@ -40,7 +40,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     const event = GameManager.cvo.f_getMaoXianEvent().f_getCVO(row.$_eventId);
     this.$_img.source = event?.$_icon ?? null;
     this.$_text.text = `${event?.des ?? ''}\n${word('maoXianIV29', ...this.needs)}`;
-    [this.$_stars.stars] = this.needs;
+    this.$_stars.stars = this.needs[0];
     this.$_item.item = row.$_itemId;
     this.$_itemName.html = GameManager.cvo.f_getItem().f_getCvo(row.$_itemId)?.f_colorName ?? '';
     this.drawItem();
