@@ -3,7 +3,7 @@ import { GameConst } from '../core/config/GameConst';
 import { HideConst } from '../core/config/HideConst';
 import { GameManager } from '../core/GameManager';
 import { open } from '../core/links/open';
-import { type Answer, forgetRequests, send } from '../core/net/message';
+import { type Answer, send } from '../core/net/message';
 import { resendUnanswered } from '../core/net/outbox';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
@@ -287,7 +287,6 @@ export class LoginControl extends BaseControl_T {
   }
   f_loginRoleSelectImp(): void {
     reports.send(ReportType.$_preloadLoginEnd);
-    forgetRequests();
     send(LoginRoleSelectCMD, {
       $_roleID: models.$_role?.id ?? 0,
       $_curIsReConnect: Manager_T.$_socket.$_isSocketReConnect ? 1 : 0,

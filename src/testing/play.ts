@@ -8,6 +8,7 @@ import { type AnyMessage, GameServer, randomFrom } from '../../world/server/Game
 import { MemorySocket } from '../../world/server/MemorySocket';
 import type { Role } from '../../world/server/World';
 import type { Answer, Ask } from '../core/net/message';
+import { Protocol } from '../core/net/Protocol';
 import { models } from '../core/registry/models';
 import type { Settings } from '../core/settings';
 import { FloatMsg } from '../core/ui/FloatMsg';
@@ -177,15 +178,16 @@ export class Game {
       },
       /**
        * Holds back all messages of the server until the returned function is called, like a slow connection. Afterwards,
-       * that function calls `run(ms)`. With `type`, holds back only messages of this type, and those that the server
-       * sends together with them because of the same request.
+       * that function calls `run(ms)`. With `type`, holds back only messages of this type, those that the server sends
+       * together with them because of the same request, and the answers to heartbeats, which cannot overtake them.
        */
       hold: (type?: AnyMessage): ((ms?: number) => void) => {
         const releases = [...world.sessions].map(({ line }) => {
           const { send } = line;
           const frames: ArrayBuffer[] = [];
+          const held = [type?.protocol, Protocol.$_SYSTEM_HEART];
           const isHeld = (frame: ArrayBuffer) =>
-            !type || splitMessages(frame).some((message) => protocolOf(message) === type.protocol);
+            !type || splitMessages(frame).some((message) => held.includes(protocolOf(message)));
           line.send = (frame) => {
             if (isHeld(frame)) frames.push(frame);
             else send.call(line, frame);

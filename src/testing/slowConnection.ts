@@ -136,7 +136,8 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       /** Returns whether the client has sent this request so often that it must be in an endless loop. */
       const isEndlessLoop = (frame: Uint8Array) => {
         // Requests that spend or claim something may be repeated on purpose, by holding a button.
-        if (!isReordered || (Manager_T.$_socket.f_getCMD(request) as Message<object, object>)?.f_once) return false;
+        if (!isReordered || request === Protocol.$_SYSTEM_HEART) return false;
+        if ((Manager_T.$_socket.f_getCMD(request) as Message<object, object>)?.f_once) return false;
         const content = `${request} ${frame.subarray(5)}`;
         const now = clock.now();
         recentRequests = recentRequests.filter(({ time }) => time > now - REPETITION_LIMIT.within);

@@ -35,8 +35,7 @@ export class QuanMingRankDownCMD extends message(Protocol.$_CMD_QUANMINGRNAK_DOW
 
 /** Claims the reward of a goal. */
 export class QuanMingRewardCMD extends message(Protocol.$_CMD_QUANMING_GET_REWARD, {
-  // The server may only send the new progress.
-  once: Protocol.$_CMD_QUANMING_INFO,
+  once: true,
   ask: { id: i32 },
   answer: { $_result: i8, id: i32 },
 }) {

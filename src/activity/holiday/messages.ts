@@ -81,7 +81,7 @@ export class NewYearBossEnterCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_ENT
 
 /** Attacks the boss. The fight itself arrives in the push message that all boss fights share. */
 export class NewYearBossChallengeCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_CHALLENGE, {
-  once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
+  once: true,
   answer: { $_result: i8, $_selfTime: i32 },
 }) {
   protected override f_onAnswer({ $_selfTime }: Answer<this>): void {

@@ -54,7 +54,7 @@ export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
   }
 }
 /** Claims the idle rewards. The server responds with `BattleHookRewardCMD`. */
-export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: Protocol.$_HOOK_REWARD }) {}
+export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: true }) {}
 
 /**
  * Requests a quick fight: the idle rewards of two hours at once. The server then sends the new numbers with

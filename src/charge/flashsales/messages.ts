@@ -25,6 +25,6 @@ export class QiangGouCMD extends message(Protocol.$_CMD_QIANGGOU_LIST, {
 
 /** Claims a free pack. The server answers with `QiangGouCMD`. */
 export class QiangGouAwardCMD extends message(Protocol.$_CMD_QIANGGOU_AWARD, {
-  once: Protocol.$_CMD_QIANGGOU_LIST,
+  once: true,
   ask: { id: i32 },
 }) {}

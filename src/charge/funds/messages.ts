@@ -42,7 +42,7 @@ export class FundVIPInfoCMD extends message(Protocol.$_CMD_FUNDVIP_INFO, {
 
 /** Claims the rewards of a VIP fund for all days up to today. The server then pushes the state of the funds. */
 export class FundVIPGetCMD extends message(Protocol.$_CMD_FUNDVIP_GET, {
-  once: Protocol.$_CMD_FUNDVIP_INFO,
+  once: true,
   ask: { $_type: i8 },
   answer: { $_result: i8 },
 }) {}

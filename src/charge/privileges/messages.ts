@@ -24,7 +24,7 @@ export class TequanInfoCMD extends message(Protocol.$_CMD_TEQUAN_INFO, {
 
 /** Buys a card for diamonds. The server then pushes the state of the card. */
 export class TequanBuyCMD extends message(Protocol.$_CMD_TEQUAN_BUY, {
-  once: Protocol.$_CMD_TEQUAN_INFO,
+  once: true,
   ask: { id: i8 },
   answer: { $_result: i8 },
 }) {}

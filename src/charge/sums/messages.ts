@@ -32,7 +32,7 @@ export class AccRechargeUpdateChargeCMD extends message(Protocol.$_CMD_ACC_RECHA
 
 /** Claims a gift. If that is not possible, the server answers with `AccRechargeInfoCMD` instead. */
 export class AccRechargeAwardCMD extends message(Protocol.$_CMD_ACC_RECHARGE_AWARD, {
-  once: Protocol.$_CMD_ACC_RECHARGE_INFO,
+  once: true,
   ask: { $_actId: i32, $_giftId: i32 },
   answer: { $_actId: i32, $_giftId: i32 },
 }) {

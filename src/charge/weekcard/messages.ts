@@ -15,7 +15,7 @@ export class ZhoukaInfoCMD extends message(Protocol.$_CMD_ZHOUKA_INFO, {
 
 /** Claims today's reward. The server then pushes `ZhoukaInfoCMD`. */
 export class ZhoukaGetCMD extends message(Protocol.$_CMD_ZHOUKA_GET, {
-  once: Protocol.$_CMD_ZHOUKA_INFO,
+  once: true,
   ask: {},
   answer: { $_result: i8 },
 }) {}

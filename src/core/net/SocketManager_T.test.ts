@@ -48,8 +48,8 @@ class SpendCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
     events.push(send(SpendCMD, { id, $_count }));
   }
 }
-/** The server answers it with another message. */
-class ClaimCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: BuyCMD.protocol }) {}
+/** The server never answers it. */
+class ClaimCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: true }) {}
 
 let server: GameServer;
 let socket: SocketManager_T;
@@ -75,7 +75,7 @@ beforeEach(() => {
   Manager_T.$_loader = new LoaderManager_T('', false);
   socket = new SocketManager_T();
   Manager_T.$_socket = socket;
-  for (const type of [BuyCMD, LazyCMD, FaultyCMD, SpendCMD, ClaimCMD]) socket.f_addCMD(type.protocol, type);
+  for (const type of [PingCMD, BuyCMD, LazyCMD, FaultyCMD, SpendCMD, ClaimCMD]) socket.f_addCMD(type.protocol, type);
   socket.f_setIgnoreId(Protocol.$_SYSTEM_HEART);
   socket.f_setHeart(Protocol.$_SYSTEM_HEART);
   socket.f_onConnnectCB(() => events.push('connected'));
@@ -150,15 +150,34 @@ describe('a request that spends or claims', () => {
     expect(events).toEqual(['received 9']);
   });
 
-  it('can be sent again after ten seconds if the server has sent something else', () => {
+  it('can be sent again after ten seconds if the server answers no heartbeats but has sent something else', () => {
+    server.answerSession(PingCMD, () => undefined);
     connect();
     spend(0);
     receive(...packet(BuyCMD, 0, 1, 0, 0));
-    frames(95, 100);
+    frames(50, 100);
+    receive(...packet(BuyCMD, 0, 1, 0, 0));
+    frames(45, 100);
     expect(spend(0)).toBe(false);
     receive(...packet(BuyCMD, 0, 1, 0, 0));
     frames(6, 100);
     expect([spend(0), spend(0)]).toEqual([true, false]);
+  });
+
+  it('can be sent again when the server has processed it, even if it never answers it', () => {
+    connect();
+    const [session] = server.sessions;
+    const serve = session.receive.bind(session);
+    const delayed: Uint8Array[] = [];
+    session.receive = (frame) => void delayed.push(frame);
+    expect(send(ClaimCMD)).toBe(true);
+    // Meanwhile, another message arrives for another reason.
+    receive(...packet(BuyCMD, 0, 1, 0, 0));
+    frames(1);
+    expect(send(ClaimCMD)).toBe(false);
+    for (const frame of delayed) serve(frame);
+    frames(1);
+    expect(send(ClaimCMD)).toBe(true);
   });
 
   it('can be sent again after a reconnection', () => {
@@ -174,14 +193,6 @@ describe('a request that spends or claims', () => {
     expect([spend(0, 5), spend(0, 5)]).toEqual([true, false]);
     requestRefused();
     expect(spend(0, 5)).toBe(true);
-  });
-
-  it('can be sent again after the server has answered with another message', () => {
-    connect();
-    send(ClaimCMD);
-    receive(...packet(BuyCMD, 0, 1, 0, 0));
-    frames(1);
-    expect(send(ClaimCMD)).toBe(true);
   });
 });
 

@@ -60,6 +60,8 @@ export class SocketManager_T {
   $_heartErroDealy = 2000;
   /** Number of heartbeats in a row without an answer. */
   $_heartErroCount = 0;
+  /** Number of heartbeats on this connection. */
+  heartbeats = { sent: 0, answered: 0 };
   /** See `f_setIgnoreId`. */
   $_ignoreProtocl: number | null = null;
 
@@ -125,6 +127,13 @@ export class SocketManager_T {
     this.$_cmds.delete(protocol);
   }
 
+  /** Sends a heartbeat and returns its number. When `heartbeats.answered` reaches it, the server has answered it. */
+  sendHeartbeat(): number {
+    if (this.$_heartId === null) return Infinity;
+    this.f_send(this.$_heartId);
+    return this.heartbeats.sent;
+  }
+
   /** Counts a packet that is being sent. */
   f_addVerify(): void {
     this.$_verify = (this.$_verify + 1) % 128;
@@ -168,6 +177,7 @@ export class SocketManager_T {
       if (typeof request !== 'number') request.f_pool();
       return false;
     }
+    if (request === this.$_heartId) this.heartbeats.sent++;
     const packet = typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request;
     try {
       packet.f_writePacketLenAndVerify();
@@ -214,6 +224,7 @@ export class SocketManager_T {
 
   private sendGreeting(): void {
     this.$_verify = 0;
+    this.heartbeats = { sent: 0, answered: 0 };
     if (!this.$_socket?.connected) globalThis.alert?.('登录失败，请刷新重新登录。');
     else if (this.$_handContent) {
       const text = Manager_T.$_pool.f_createByteArray();
@@ -272,6 +283,8 @@ export class SocketManager_T {
 
   /** Passes the packet to its message class. Errors are caught, so that the next packet is still read. */
   f_receive(packet: TCPPacketIn_T): void {
+    const { sent, answered } = this.heartbeats;
+    if (packet.f_protocol === this.$_heartId && answered < sent) this.heartbeats.answered++;
     const cmd = this.$_cmds.get(packet.f_protocol);
     if (!cmd) {
       log(LogType_T.$_WARNING, '服务器与客户端协议对不上 ', packet.f_protocol);

@@ -9,7 +9,8 @@ import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
 import { CMDDataType, CMDUtil } from './CMDUtil';
 import { ErrorCodeCVO, ErrorCodeDicCVO } from './ErrorCode';
-import { type Answer, fields, isPending, message, send } from './message';
+import { type Answer, fields, message } from './message';
+import { SocketManager_T } from './SocketManager_T';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
 
@@ -34,7 +35,10 @@ function incoming(bytes: string): TCPPacketIn_T {
   return packet;
 }
 
-beforeEach(setUpBasics);
+beforeEach(() => {
+  setUpBasics();
+  Manager_T.$_socket = new SocketManager_T();
+});
 
 it('writes the body of a request after its header', () => {
   const cmd = new MakeCMD();
@@ -81,29 +85,6 @@ it('shows the reason when the server refuses a request', () => {
   for (const code of ['00000007', '00000008']) new DigCMD().f_receive(incoming(code));
   expect([showMessage.mock.calls, f_checkErrMsg.mock.calls.length]).toEqual([[['道具不足']], 2]);
   vi.restoreAllMocks();
-});
-
-it('each response unblocks one request, also if the server sends two messages for it', () => {
-  const LIST = ID + 1;
-  class BuyCMD extends message(ID, { once: LIST, ask: { $_kind: i8 }, answer: { $_result: i8 } }) {}
-  class ListCMD extends message(LIST, { answer: { $_kind: i8 } }) {}
-  const commands = new Map([BuyCMD, ListCMD].map((type) => [type.protocol, new type()]));
-  const f_getCMD = (id: number) => commands.get(id);
-  Manager_T.$_socket = { f_getCMD, f_send: () => true, $_socket: {}, lastFrameAt: 0 } as never;
-  const receive = (...ids: number[]) => {
-    for (const id of ids) f_getCMD(id)?.f_receive(incoming('00'));
-  };
-  const waiting = () => [1, 2].filter(($_kind) => isPending(BuyCMD, JSON.stringify({ $_kind })));
-  const buy = () => [1, 2].map(($_kind) => send(BuyCMD, { $_kind }));
-
-  expect(buy()).toEqual([true, true]);
-  expect(buy()).toEqual([false, false]);
-  expect(waiting()).toEqual([1, 2]);
-  // The server sends both messages for the first purchase, and only one for the second.
-  receive(LIST, ID);
-  expect(waiting()).toEqual([2]);
-  receive(LIST);
-  expect(waiting()).toEqual([]);
 });
 
 it('reads messages of older and newer servers, which have fewer or more fields', () => {

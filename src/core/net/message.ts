@@ -23,11 +23,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   }
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
- * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
- * again (see `ANSWER_TIMEOUT`). If the server can also answer with another message, set `once` to its id. If there are
- * several such messages, set it to a list of their ids. Only name messages that the server sends to this player alone,
- * and only after this request. Others could arrive too early, and a second tap would pay again. This does not matter if
- * the server refuses the repeated request anyway, for example because the reward has been claimed.
+ * Set `once` for everything that spends or claims. The same request is then not sent again until the server has
+ * processed it, so an impatient second tap does not pay twice.
  *
  * `$_result` is 0 on success. Otherwise it is the reason why the server refuses, and the player sees its text. Do not
  * use this name for a field with another meaning. The text is looked up in the table of notices and then in the table of
@@ -42,11 +39,10 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
-  { once, usesErrorTable = false, ...bodies }: MessageOptions<A, B> = {},
+  { once = false, usesErrorTable = false, ...bodies }: MessageOptions<A, B> = {},
 ): MessageClass<BodyValue<A>, BodyValue<B>> {
   const ask = codecOf(bodies.ask);
   const answer = codecOf(bodies.answer);
-  const answers = once ? [protocol, ...(once === true ? [] : [once].flat())] : null;
   return class extends Message<object, object> {
     static readonly protocol = protocol;
     static readonly ask = ask;
@@ -57,8 +53,8 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       this.$_protocol = protocol;
       Object.assign(this, ask.zero());
     }
-    override get f_once(): readonly number[] | null {
-      return answers;
+    override get f_once(): boolean {
+      return once;
     }
     protected override get usesErrorTable(): boolean {
       return usesErrorTable;
@@ -83,8 +79,6 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
 
 interface PendingRequest {
   protocol: number;
-  /** Ids of the messages that count as a response. */
-  answers: readonly number[];
   ask: object;
   /** The same as JSON. */
   body: string;
@@ -92,25 +86,29 @@ interface PendingRequest {
   sentAt: number;
   /** The connection on which it was sent. */
   connection: unknown;
+  /** Number of the heartbeat that followed it. */
+  heartbeat: number;
   done?: () => void;
-  /** True if another message of `answers` has arrived. The response itself may follow. */
-  isAnswered?: boolean;
 }
-/** Requests that wait for their response, the oldest first: those with `once` or with a callback. */
+/**
+ * Requests with `once` or with a callback that the server has not processed yet, the oldest first.
+ *
+ * The server may answer a request with the same message, with others, or not at all. So the client sends a heartbeat
+ * after each of these requests. The server works in order: once it answers the heartbeat, it has processed the request.
+ */
 let pending: readonly PendingRequest[] = [];
 /**
- * The server does not answer all requests. After this many milliseconds, a request without a response can be repeated if
- * the server has sent anything else. If it has not, the connection may be interrupted, and the request still arrives.
- * After a reconnection, the request can be repeated at once.
+ * If the server does not answer heartbeats, a request can be repeated after this many milliseconds, provided that the
+ * server has sent anything else. After a reconnection, it can be repeated at once.
  */
 const ANSWER_TIMEOUT = 10_000;
 
 /**
  * Sets the fields of the request and sends it. Returns false if it was not sent because there is no connection or the
- * same request still waits for its response.
+ * server has not processed the same request yet.
  *
- * `done` is called when the server has answered. It is not called if the server refuses the request or if the
- * connection is lost before the answer.
+ * `done` is called when the server has answered with the same message. It is not called if the server refuses the request
+ * or if the connection is lost before the answer.
  */
 export function send<A extends object>(
   type: MessageClass<A, object>,
@@ -125,32 +123,26 @@ export function send<A extends object>(
   Object.assign(cmd, ask);
   if (!cmd.f_send()) return false;
   if (cmd.f_once || done) {
-    const answers = cmd.f_once ?? [protocol];
     const request = {
       protocol,
-      answers,
       ask: ask ?? {},
       body,
       sentAt: getTimer(),
       connection: $_socket.$_socket,
+      heartbeat: $_socket.sendHeartbeat(),
       done,
     };
-    // If the responses of answered requests have not followed by now, the server does not send them.
-    pending = [...pending.filter(({ isAnswered }) => !isAnswered), request];
+    pending = [...pending, request];
   }
   return true;
 }
 
-/** Whether a request of this message waits for its response. Use it only for messages with `once`. */
+/** Whether the server has not processed a request of this message yet. Use it only for messages with `once`. */
 export function isPending({ protocol }: { protocol: number }, body?: string): boolean {
-  const { lastFrameAt, $_socket } = Manager_T.$_socket;
-  pending = pending.filter(
-    ({ sentAt, connection }) =>
-      connection === $_socket && (getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt),
-  );
-  return pending.some(
-    (request) => !request.isAnswered && request.protocol === protocol && (body === undefined || request.body === body),
-  );
+  forgetProcessed();
+  const { lastFrameAt } = Manager_T.$_socket;
+  pending = pending.filter(({ sentAt }) => getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt);
+  return pending.some((request) => request.protocol === protocol && (body === undefined || request.body === body));
 }
 /**
  * Call when the server has refused a request by sending a `ChatNoticeCMD` with an error code. This message does not name
@@ -158,27 +150,19 @@ export function isPending({ protocol }: { protocol: number }, body?: string): bo
  */
 export function requestRefused(): void {
   endLongPresses();
-  const refused = oldestPending(({ isAnswered }) => !isAnswered);
-  pending = pending.filter((request) => request !== refused);
+  takePending();
 }
-/** Call when the client selects a role, because the server has ignored all earlier requests of this connection. */
-export function forgetRequests(): void {
-  pending = [];
-}
-/** Returns the oldest matching request of this connection. */
-function oldestPending(matches: (request: PendingRequest) => boolean): PendingRequest | undefined {
-  return pending.find((request) => request.connection === Manager_T.$_socket.$_socket && matches(request));
-}
-/** Returns the request that a message answers. It no longer waits then. */
-function takePending(protocol: number): PendingRequest | undefined {
-  const request = oldestPending(
-    (one) => one.protocol === protocol || (!one.isAnswered && one.answers.includes(protocol)),
-  );
-  if (!request) return undefined;
-  // If the server sends both another message and the response itself, the latter must not count for the next request.
-  const rest = request.protocol === protocol ? [] : [{ ...request, done: undefined, isAnswered: true }];
-  pending = pending.flatMap((other) => (other === request ? rest : other));
+/** Removes the oldest request, or the oldest one of this message, and returns it. */
+function takePending(protocol?: number): PendingRequest | undefined {
+  forgetProcessed();
+  const request = pending.find((one) => (protocol ?? one.protocol) === one.protocol);
+  pending = pending.filter((other) => other !== request);
   return request;
+}
+/** Removes the requests that the server has processed, and those of earlier connections. */
+function forgetProcessed(): void {
+  const { heartbeats, $_socket } = Manager_T.$_socket;
+  pending = pending.filter((one) => one.connection === $_socket && one.heartbeat > heartbeats.answered);
 }
 
 /**
@@ -232,8 +216,8 @@ type Body = Fields | Codec<object>;
 type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> : never;
 
 interface MessageOptions<A, B> {
-  /** True for messages that spend or claim something. If other messages can be the response, their ids. */
-  once?: boolean | number | readonly number[];
+  /** True for messages that spend or claim something. */
+  once?: boolean;
   /** True if the texts for `$_result` are only in the table of error codes. */
   usesErrorTable?: boolean;
   ask?: A;
@@ -245,9 +229,9 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
   /** Does not exist at runtime. Gives `Ask` and `Answer` the types of the two bodies. */
   declare readonly bodies: { ask: A; answer: B };
 
-  /** For requests that spend or claim something: the ids of the messages that count as a response. */
-  get f_once(): readonly number[] | null {
-    return null;
+  /** True for requests that spend or claim something. */
+  get f_once(): boolean {
+    return false;
   }
   protected get usesErrorTable(): boolean {
     return false;

@@ -8,6 +8,7 @@ import { LoginHaiWaiCMD, MergeInfoCMD, RoleInfoUpdateInt32CMD, RoleInfoUpdateStr
 import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import type { MessageClass } from '../net/message';
+import { SocketManager_T } from '../net/SocketManager_T';
 import { TCPPacketIn_T } from '../net/TCPPacketIn_T';
 import { mockFeatures } from '../registry/fixture';
 import { models } from '../registry/models';
@@ -27,6 +28,7 @@ beforeEach(() => {
   effects = [];
   log.mockClear();
   Manager_T.$_log.f_trace = log;
+  Manager_T.$_socket = new SocketManager_T();
   models.clear();
   models.register('f_getLogin', () => new LoginModel());
   models.$_role = new RoleInfo();

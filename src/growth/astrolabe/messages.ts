@@ -24,11 +24,9 @@ export class StarPlateBackCMD extends message(Protocol.$_CMD_STAR_PLATE_BACK, { 
     models.f_getStarPlate().f_back($_code);
   }
 }
-const once = Protocol.$_CMD_STAR_PLATE_BACK;
-
 /** Buys the next level of a star. */
 export class StarPlateUpCMD extends message(Protocol.$_CMD_STAR_PLATE_UP, {
-  once,
+  once: true,
   ask: { id: i32 },
   answer: StarPlateInfo.fields,
 }) {
@@ -38,8 +36,11 @@ export class StarPlateUpCMD extends message(Protocol.$_CMD_STAR_PLATE_UP, {
 }
 
 /** Exchanges items. `id` is the row of `StarPlateChangeCVO`. */
-export class StarPlateChangeCMD extends message(Protocol.$_CMD_STAR_PLATE_CHANGE, { once, ask: { id: i16 } }) {}
+export class StarPlateChangeCMD extends message(Protocol.$_CMD_STAR_PLATE_CHANGE, { once: true, ask: { id: i16 } }) {}
 /** Removes all stars of a plate and returns their costs. `type` is the number of the plate. */
-export class StarPlateResetCMD extends message(Protocol.$_CMD_STAR_PLATE_RESET, { once, ask: { type: i8 } }) {}
+export class StarPlateResetCMD extends message(Protocol.$_CMD_STAR_PLATE_RESET, { once: true, ask: { type: i8 } }) {}
 /** Ends the waiting time until a star reaches the bought level. `type` is the means of payment, one of `PayType`. */
-export class StarPlateTimeCMD extends message(Protocol.$_CMD_STAR_PLATE_TIME, { once, ask: { id: i32, type: i8 } }) {}
+export class StarPlateTimeCMD extends message(Protocol.$_CMD_STAR_PLATE_TIME, {
+  once: true,
+  ask: { id: i32, type: i8 },
+}) {}

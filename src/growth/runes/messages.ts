@@ -38,18 +38,15 @@ export class ShenwenSingleInfoCMD extends message(Protocol.$_CMD_SHENWEN_SINGLE_
   }
 }
 
-/** The server sends the changed runes or all runes. */
-const RUNES = [Protocol.$_CMD_SHENWEN_SINGLE_INFO, Protocol.$_CMD_SHENWEN_INFO];
-
 /** Composes a rune of a kind that the player does not own. `pos` is the kind. */
 export class ShenwenActCMD extends message(Protocol.$_CMD_SHENWEN_ACT, {
-  once: RUNES,
+  once: true,
   ask: { pos: i8 },
   answer: resultOnly,
 }) {}
 
 export class ShenwenWearCMD extends message(Protocol.$_CMD_SHENWEN_WEAR, {
-  once: RUNES,
+  once: true,
   /** Item 0 takes off the rune at this position. */
   ask: { $_wearPos: i8, $_itemId: i32 },
   answer: resultOnly,
@@ -57,21 +54,21 @@ export class ShenwenWearCMD extends message(Protocol.$_CMD_SHENWEN_WEAR, {
 
 /** Strengthens a rune by one or five levels. `$_type` is a value of `Strengthening`. */
 export class ShenwenStrengCMD extends message(Protocol.$_CMD_SHENWEN_STRENG, {
-  once: RUNES,
+  once: true,
   ask: { $_itemid: i32, $_type: i8 },
   answer: resultOnly,
 }) {}
 
 /** Raises the rank of a rune. */
 export class ShenwenJieCMD extends message(Protocol.$_CMD_SHENWEN_JIE, {
-  once: RUNES,
+  once: true,
   ask: { $_itemId: i32 },
   answer: resultOnly,
 }) {}
 
 /** Raises a rune to the next grade. */
 export class ShenwenQualityCMD extends message(Protocol.$_CMD_SHENWEN_Quality, {
-  once: RUNES,
+  once: true,
   ask: { $_type: i8, $_itemId: i32 },
   answer: resultOnly,
 }) {}

@@ -26,7 +26,7 @@ export class PaimaiOpenCMD extends message(Protocol.$_CMD_PAIMAI_OPEN, { ask: { 
 
 /** Places a bid or buys at the fixed price. The changed item arrives with `PaimaiInfoCMD`. */
 export class PaimaiJingpaiCMD extends message(Protocol.$_CMD_PAIMAI_JINGPAI, {
-  once: Protocol.$_CMD_PAIMAI_INFO,
+  once: true,
   ask: {
     $_type: i8,
     /** 1 to buy at the fixed price, 0 to bid. */

@@ -78,7 +78,7 @@ export class GuildListCMD extends message(Protocol.$_CMD_GUILD_LIST, {
   }
 }
 export class GuildCreateCMD extends message(Protocol.$_CMD_GUILD_CREATE, {
-  once: Protocol.$_CMD_GUILD_INFO,
+  once: true,
   ask: { $_name: text },
 }) {}
 /** Dissolves the guild. Each member receives `GuildDepartCMD`. */

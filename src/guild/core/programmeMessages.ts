@@ -130,7 +130,7 @@ export class GuildHuoyueWeekInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_
  * contains the new state of both rewards.
  */
 export class GuildHuoyueWeekGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_WEEK_GAIN, {
-  once: Protocol.$_CMD_GUILD_HUOYUE_WEEK_INFO,
+  once: true,
   ask: { $_type: i8 },
 }) {}
 

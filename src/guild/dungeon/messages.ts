@@ -94,7 +94,7 @@ export class GuildCopyBuffCMD extends message(Protocol.$_CMD_GCOPY_BUY_BUFF, {
 }) {}
 /** Claims the reward of a level. The server then sends the claimed levels with `GuildCopyMyInfoCMD`. */
 export class GuildCopyRewardCMD extends message(Protocol.$_CMD_GCOPY_REWARD, {
-  once: Protocol.$_CMD_GCOPY_MY_INFO,
+  once: true,
   ask: { id: i8 },
   answer: { id: i8, $_result: i32 },
 }) {}

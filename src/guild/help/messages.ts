@@ -49,7 +49,7 @@ export class GuildHelpRewardCMD extends message(Protocol.$_CMD_GHELP_GET_REWARD,
 }) {}
 /** Posts a call for help in the guild's chat. The server then sends the time of this call with `GuildHelpCMD`. */
 export class GuildHelpSendMsgCMD extends message(Protocol.$_CMD_GHELP_SEND_MSG, {
-  once: Protocol.$_CMD_GHELP_MSG_MY,
+  once: true,
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {

@@ -78,7 +78,7 @@ export class GuildRedPacketExtraCMD extends message(Protocol.$_CMD_GUILD_RED_PAC
 }
 /** Gives a red packet that the player was granted. All members receive it with `GuildRedPacketAddCMD`. */
 export class GuildRedPacketSendCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_SEND, {
-  once: Protocol.$_CMD_GUILD_RED_PACKET_ADD,
+  once: true,
   ask: { $_id: i32 },
   answer: { $_given: i32, $_result: i32 },
 }) {

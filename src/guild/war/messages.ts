@@ -61,7 +61,7 @@ export class GuildBattleOccupyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_OC
 }
 /** Attacks the boss of a chapter. The server starts the fight with `VivoPushBossCombatCMD`. */
 export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE_CHALLENGE, {
-  once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
+  once: true,
   ask: { $_index: i8 },
   answer: { $_result: i32 },
 }) {}

@@ -108,7 +108,7 @@ export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, {
   }
 }
 export class HeroOpenPosCMD extends message(Protocol.$_CMD_HERO_OPEN_POS, {
-  once: Protocol.$_ROLE_INFO_UPDATE_INT32,
+  once: true,
   ask: { $_heroPos: i8 },
 }) {}
 
@@ -136,8 +136,7 @@ export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { an
 // Growth. The server sends the changed heroes in the item lists
 
 export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, {
-  // These messages can also come for other reasons. But a player who taps again wants another level.
-  once: [Protocol.$_CMD_UPDATE_ITEM_RETURN, Protocol.$_CMD_HERO_ATTR_UPDATE],
+  once: true,
   ask: { $_heroId: i32, $_addLev: i16 },
 }) {}
 export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
@@ -219,7 +218,7 @@ export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulAnswer) {
   }
 }
 export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, {
-  once: Protocol.$_CMD_SOUL_INFO,
+  once: true,
   ask: { pos: i8, $_place: i8 },
   ...soulAnswer,
 }) {

@@ -52,7 +52,7 @@ it('the free gift of the fund flies into the bag before the page of the fund ope
   // A real state of the fund would not fit the simple model of this test.
   const game = await play({ ...PLAYER, server: 'normal' });
   replaceFundConditions({ 7: 'item,40000021,5|coin,300' });
-  const fund = Object.assign(new BaseModel_T(), { $_isGetWelfare: false });
+  const fund = Object.assign(new BaseModel_T(), { $_isGetWelfare: false, f_isShowIcon: () => false });
   models.register('f_getFund', () => fund as never);
   const hub = vi.fn(() => ViewId.ACTIVITY);
   vi.spyOn(activities, 'f_getParentViewIdByView').mockImplementation(hub);

@@ -71,7 +71,7 @@ export class ItemCombineCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
 }
 /** Opens `num` gifts and takes the selected reward from each. */
 export class ItemGiftSelectCMD extends message(Protocol.$_CMD_ITEM_GIFT_SELECT, {
-  once: Protocol.$_CMD_ITEM_GAINS_GXHD,
+  once: true,
   ask: { $_itemBase: i32, num: i16, $_index: i8 },
 }) {}
 /** The player has received these items. The client shows them. */

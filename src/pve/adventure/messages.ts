@@ -52,7 +52,7 @@ export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, 
     model().f_maoXianMaxUpdate($_passed);
   }
 }
-export class MaoXianQuitCMD extends message(Protocol.$_CMD_MXWF_QUIT, { once: Protocol.$_CMD_MXWF_FINISH }) {}
+export class MaoXianQuitCMD extends message(Protocol.$_CMD_MXWF_QUIT, { once: true }) {}
 export class MaoXianFinishCMD extends message(Protocol.$_CMD_MXWF_FINISH, {
   answer: { $_data: rows(MaoXianFinishData) },
 }) {
@@ -97,12 +97,12 @@ export class MaoXianItemReturnCMD extends message(Protocol.$_CMD_MXWF_ITEM_GET, 
 }
 /** Pays diamonds to resolve the event of a cell. */
 export class MaoXianMoneyHandlerCMD extends message(Protocol.$_CMD_MXWF_MONEY_HANDLER, {
-  once: Protocol.$_CMD_MXWF_EVENT_ONE,
+  once: true,
   ask: { $_gridId: i8 },
 }) {}
 /** Uses a hero to resolve the event of a cell. */
 export class MaoXianFightHandlerCMD extends message(Protocol.$_CMD_MXWF_FIGHT_HANDLER, {
-  once: Protocol.$_CMD_MXWF_EVENT_ONE,
+  once: true,
   ask: { $_gridId: i8, $_heroId: i32 },
 }) {}
 
@@ -161,7 +161,7 @@ export class MaoXianFightResCMD extends message(Protocol.$_CMD_MXWF_FIGHT_RES, {
 }
 /** Gives a potion to each of these heroes. */
 export class MaoXianItemConsumeCMD extends message(Protocol.$_CMD_MXWF_ITEM_CONSUME, {
-  once: Protocol.$_CMD_MXWF_HERO_HP,
+  once: true,
   ask: { $_idList: list(i32) },
 }) {}
 /** Maximum number of heroes that can receive potions at once. */

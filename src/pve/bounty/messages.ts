@@ -54,7 +54,7 @@ export class RewardTaskInfoCMD extends message(Protocol.$_CMD_REWARD_TASK_INFO, 
   }
 }
 export class RewardTaskStartCMD extends message(Protocol.$_CMD_REWARD_TASK_START, {
-  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  once: true,
   ask: { $_type: i8, $_serverIndex: i8, $_heroIdList: list(i64) },
 }) {}
 /**
@@ -90,7 +90,7 @@ export class RewardTaskWorkingCMD extends message(Protocol.$_CMD_REWARD_TASK_WOR
 }
 /** Claims the reward of a finished task. */
 export class RewardTaskGetCMD extends message(Protocol.$_CMD_REWARD_TASK_GET, {
-  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  once: true,
   ask: { $_type: i8, $_serverIndex: i8 },
 }) {}
 /** Free refreshes that are left today, by board. */
@@ -103,12 +103,12 @@ export class RewardTaskFreeCMD extends message(Protocol.$_CMD_REWARD_TASK_FREE, 
 }
 /** Pays to finish a running task now. `id` is its slot. */
 export class RewardTaskQuickCMD extends message(Protocol.$_CMD_REWARD_TASK_QUICK, {
-  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  once: true,
   ask: { $_tabType: i8, id: i8 },
 }) {}
 /** Claims the rewards of all finished tasks of a board. */
 export class RewardTaskGetAllCMD extends message(Protocol.$_CMD_REWARD_TASK_GET_ALL, {
-  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  once: true,
   ask: { $_tabType: i8 },
 }) {}
 /** Requests the tasks of a board. The server answers with `RewardTaskRefreshCMD`. */

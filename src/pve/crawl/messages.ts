@@ -149,4 +149,4 @@ export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
   }
 }
 /** Spends an item to restart the run. The server then pushes the state of the new run. */
-export class DiLaoRe0CMD extends message(Protocol.$_CMD_QXDL_RE_0, { once: Protocol.$_CMD_QXDL_INFO }) {}
+export class DiLaoRe0CMD extends message(Protocol.$_CMD_QXDL_RE_0, { once: true }) {}

@@ -32,7 +32,7 @@ export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_IN
 }
 /** Opens the next map. The server sends the map in a `SpiritTreasureInfoCMD`. */
 export class SpiritTreasureOpenCMD extends message(Protocol.$_SPIRIT_TREASURE_OPEN, {
-  once: Protocol.$_SPIRIT_TREASURE_INFO,
+  once: true,
   usesErrorTable: true,
   answer: { $_result: i32 },
 }) {}

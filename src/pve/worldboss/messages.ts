@@ -73,7 +73,7 @@ export class VivoAtkRoleTsCMD extends message(Protocol.$_CMD_VIVO_ATK_ROLE_TS, {
 }
 /** Requests a fight against a boss. The server starts the fight with `VivoPushBossCombatCMD`. */
 export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, {
-  once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
+  once: true,
   ask: { $_vivoId: i16 },
   answer: { $_result: i8, $_combatId: i16, $_combatVipId: i16 },
 }) {
@@ -83,7 +83,7 @@ export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, 
 }
 /** Requests a fight against a player in the ranking. The server starts the fight with `ArenaCombatCMD`. */
 export class VivoCombatPVPCMD extends message(Protocol.$_CMD_VIVO_COMBAT_PVP, {
-  once: Protocol.$_CMD_ARENA_COMBAT,
+  once: true,
   ask: { $_vivoId: i16, rid: i64 },
   answer: { $_result: i8 },
 }) {}
@@ -174,7 +174,7 @@ export class VivoTimeCntCMD extends message(Protocol.$_CMD_VIVO_PUSH_TIME_CNT, {
 }
 /** Claims the reward of a normal boss. */
 export class VivoKillGainCMD extends message(Protocol.$_CMD_VIVO_KILL_GAIN, {
-  once: Protocol.$_CMD_VIVO_UPD_PASS,
+  once: true,
   ask: { $_vivoId: i16 },
   answer: { $_result: i8 },
 }) {}

@@ -30,7 +30,7 @@ export class TopTeamInfoCMD extends message(Protocol.$_CMD_TOP_TEAM_INFO, {
 
 /** Signs the player up for the contest. The server then sends his team, which has only one member. */
 export class TopTeamEnrollCMD extends message(Protocol.$_CMD_TOP_TEAM_ENROLL, {
-  once: Protocol.$_CMD_TOP_TEAM_INFO,
+  once: true,
   answer: { $_result: i8 },
 }) {}
 /** Posts an invitation to join the player's team in a chat channel. */
@@ -45,7 +45,7 @@ export class TopTeamInviteCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE, {
 }
 /** Applies for a place in a captain's team. The server then sends the new list of the player's applications. */
 export class TopTeamApplyCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY, {
-  once: Protocol.$_CMD_TOP_TEAM_SELF_INVITE_LIST,
+  once: true,
   ask: { $_captainId: i64 },
   answer: { $_result: i8 },
 }) {
@@ -125,7 +125,7 @@ export class TopTeamRankCMD extends message(Protocol.$_CMD_TOP_TEAM_RANK, {
 }
 /** Accepts or rejects an applicant. The server then sends the new list of applicants. */
 export class TopTeamAcceptCMD extends message(Protocol.$_CMD_TOP_TEAM_ACCEPT, {
-  once: Protocol.$_CMD_TOP_TEAM_APPLY_LIST,
+  once: true,
   ask: { $_rId: i64, $_isAccept: bool },
   answer: { $_result: i8 },
 }) {}

@@ -96,6 +96,6 @@ export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SING
 }
 /** Claims the reward of the next stage. The server then pushes `DailyChengJiuPointCMD` with the new stage. */
 export class DailyChengjiuStageCMD extends message(Protocol.$_CMD_CHENGJIU_STAGE, {
-  once: Protocol.$_CMD_CHENGJIU_POINT,
+  once: true,
   answer: { $_result: i8 },
 }) {}

@@ -169,7 +169,7 @@ export function useForce(
   mission: RunningMission,
   cell: number,
   heroId: number,
-): number | undefined {
+): number {
   const { run, row } = mission;
   const [stars, health] = (handlerOf(row, eventAt(run, cell))?.$_params ?? '').split('|').map(Number);
   const hero = run.team.find(({ id }) => id === heroId);
@@ -178,5 +178,5 @@ export function useForce(
   hero.hp = Math.max(1, Math.round(hero.hp - OBSTACLE_DAMAGE * hero.maxHp));
   sendHp(server, role);
   finishEvent(server, role, mission, cell);
-  return undefined;
+  return 0;
 }

@@ -59,7 +59,7 @@ export class LuckyTableMsgCMD extends message(Protocol.$_CMD_OPEN_LUCKYTABLE, {
 
 /** Claims a box. The server then pushes the state of the wheel. */
 export class LuckyTableBoxCMD extends message(Protocol.$_CMD_LUCKYTABLE_GET_REWARD, {
-  once: Protocol.$_CMD_LUCKYTABLE_INFO,
+  once: true,
   ask: {
     /** Id of the wheel. */
     id: i16,

@@ -54,6 +54,6 @@ export type WishPoolDoInfo = Answer<WishPoolDoCMD>['$_awards'][number];
 
 /** Claims a box. The server then pushes `WishPoolInfoCMD`. */
 export class WishPoolBoxCMD extends message(Protocol.$_CMD_WISH_POOL_BOX, {
-  once: Protocol.$_CMD_WISH_POOL_INFO,
+  once: true,
   ask: { id: i16 },
 }) {}

@@ -35,13 +35,13 @@ export class DzlbZsInfoListCMD extends message(Protocol.$_CMD_DZLB_GET_ZSINFOLIS
 }
 /** Sets the chosen rewards of a diamond pack. The server responds with `DzlbZsInfoListCMD`. */
 export class DzlbZsInChooseCMD extends message(Protocol.$_CMD_DZLB_SEND_ZSINFOLIST, {
-  once: Protocol.$_CMD_DZLB_GET_ZSINFOLIST,
+  once: true,
   ask: { id: i16, ...picks },
 }) {}
 
 /** Claims a free pack. The server responds with `DzlbInfoListCMD`. */
 export class DzlbFreeCMD extends message(Protocol.$_CMD_DZLB_FREEPICK, {
-  once: Protocol.$_CMD_DZLB_INFOLIST,
+  once: true,
   ask: { id: i16 },
 }) {}
 /** Buys a diamond pack. The server then also pushes `DzlbZsInfoListCMD`. */

@@ -59,7 +59,7 @@ export class XslgCMD extends message(Protocol.$_CMD_XSLG_DATA, {
 
 /** Claims a follow-up reward of a pack. If there is nothing to claim, the server responds with `XslgCMD` instead. */
 export class XslgGetCMD extends message(Protocol.$_CMD_XSLG_GET_REWARD, {
-  once: Protocol.$_CMD_XSLG_DATA,
+  once: true,
   ask: { id: i32, idx: i8 },
   answer: { id: i32, idx: i8 },
 }) {

@@ -25,7 +25,7 @@ export class HeroSantaOneInfoCMD extends message(Protocol.$_CMD_HERO_ONE_SANTA_I
 }
 /** Asks the server to create the record of a hero. The response is this record. */
 export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, {
-  once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
+  once: true,
   ask: { $_heroId: i32 },
 }) {}
 
@@ -75,7 +75,7 @@ export class HeroSantaStarMapOpenHoleCMD extends message(Protocol.$_CMD_HERO_SAN
 }
 /** Inserts a stone into a hole. The response is the new record. */
 export class HeroSantaStarMapCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP, {
-  once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
+  once: true,
   ask: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
 }) {}
 /** Composes `$_count` stones of the kind `$_baseId` into better ones. */

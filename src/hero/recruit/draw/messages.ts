@@ -94,7 +94,7 @@ export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, 
 
 /** Accepts (1) or declines (0) the offered hero. The server then sends `ZhaomuDxChangeCMD` with `$_heroId` 0. */
 export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE_SURE, {
-  once: Protocol.$_CMD_ZHAOMU_DX_CHANGE,
+  once: true,
   ask: { $_isChange: i8 },
 }) {}
 
