@@ -115,9 +115,10 @@ export abstract class GameOverBase extends ScreenView {
 
   /** `flag` is true if the player returns to the screen from which he has entered or watched the fight. */
   override f_hide(flag = false): boolean {
-    this.f_announce();
     if (flag) this.f_leave();
     else if (!this.$__notBackLastScene) models.f_getScene().f_backLastScene();
+    // Leaving may close all windows, so the level-up window opens afterwards.
+    this.f_announce();
     this.f_checkNextGuide();
     this.f_dispose();
     return true;

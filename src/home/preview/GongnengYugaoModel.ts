@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Ease, Tween } from '../../engine';
@@ -140,6 +141,11 @@ export class GongnengYugaoModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.f_toShowLevelUp, this, LEVEL_DELAY, 1, null, true);
   }
   private f_toShowLevelUp(): void {
+    // Wait for the result screen of a fight, and for the story that may precede it.
+    if (controls.$_battle.f_isWaiting || models.f_getStory().$_isPlayStory) {
+      this.f_newLevel();
+      return;
+    }
     this.$_isToShow = false;
     const isWaiting = [ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE].some((view) => Manager_T.$_view.f_isOpenning(view));
     if (isWaiting) this.$_isDelayShow = true;

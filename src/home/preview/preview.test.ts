@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { exp } from '../../../world/content/curve';
 import { setValues } from '../../../world/core/values';
 import { places } from '../../../world/scene/buildings/places';
 import { HubRule } from '../../activity/framework/ActivityConst';
@@ -7,6 +8,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { network } from '../../engine';
 import { AnimationPool } from '../../framework/anim/Animation_T';
+import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { OpenIconPos } from './OpenIconPos';
 import { announcedFunctions, levelOf, ruleOf } from './openings';
@@ -92,6 +94,23 @@ it('the level-up screen opens after the reward list has been closed, but not for
     game.close(ViewId.GONG_XI_HUO_DE);
     expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([isShown, !isShown]);
   }
+});
+
+it('the level-up screen opens after the story and the result screen of a won fight', async () => {
+  // A hero joins the team after the fifth checkpoint.
+  const game = await play({ level: 7, values: { f_checkPoint: 5, f_fight: 1_000_000 } });
+  setValues(game.world, game.role, { exp: exp(7) - 1 });
+  game.run();
+  controls.$_battle.f_hoodToBoss();
+  fightOut(game, 'own');
+  const shown = () => [ViewId.NPC_TALK, ViewId.GAME_OVER_WIN, ViewId.GONGXI_SHENGJI].filter(isOpen);
+  game.run(1000);
+  expect(shown()).toEqual([ViewId.NPC_TALK]);
+  while (isOpen(ViewId.NPC_TALK)) game.tap('outside');
+  game.run(1000);
+  expect(shown()).toEqual([ViewId.GAME_OVER_WIN]);
+  game.run(10_000);
+  expect(shown()).toEqual([ViewId.GONGXI_SHENGJI]);
 });
 
 it('if several functions open at the next level, the home screen announces the one with `$_showId` 1', async () => {
