@@ -32,11 +32,27 @@ test('a role that has been played for two weeks shows red dots only for things t
   const { $_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK } = SceneConst;
   expect(marked.sort()).toEqual([$_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK].sort());
   const lasting = [
-    ...(['GOALS', 'ACHIEVEMENTS', 'TASKS_WEEKLY', 'ADVENTURERS_GUILD', 'KNIGHTS'] as const),
-    ...(['HERO_LEVEL', 'HERO_STAR', 'HERO_BETTER', 'EQUIPMENT_BETTER', 'SPIRITS', 'ITEMS', 'TITLES'] as const),
-    ...(['FLASH_WEEKLY', 'FLASH_MONTHLY', 'CUSTOM_PACKS', 'GASHAPON', 'BOSS_LADDER', 'RACE_2_EQUIPMENT'] as const),
-    ...(['THEME_NEW', 'RACE_THEME_NEW'] as const),
-  ];
+    'GOALS',
+    'ACHIEVEMENTS',
+    'TASKS_WEEKLY',
+    'ADVENTURERS_GUILD',
+    'KNIGHTS',
+    'HERO_LEVEL',
+    'HERO_STAR',
+    'HERO_BETTER',
+    'EQUIPMENT_BETTER',
+    'SPIRITS',
+    'ITEMS',
+    'TITLES',
+    'FLASH_WEEKLY',
+    'FLASH_MONTHLY',
+    'CUSTOM_PACKS',
+    'GASHAPON',
+    'BOSS_LADDER',
+    'RACE_2_EQUIPMENT',
+    'THEME_NEW',
+    'RACE_THEME_NEW',
+  ] as const;
   expect(lasting.filter((name) => models.red.f_isRed(RedId[name]))).toEqual([]);
 });
 

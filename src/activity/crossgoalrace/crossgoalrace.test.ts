@@ -30,7 +30,8 @@ it('a tap claims the reward of a reached goal', async () => {
   game.close(ViewId.GONG_XI_HUO_DE);
   game.run(400);
   expect([game.server.received(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
-    ...[[{ $_actid: RECRUITING, id: 0 }], '(700/15)'],
+    [{ $_actid: RECRUITING, id: 0 }],
+    '(700/15)',
   ]);
   game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: RECRUITING, id: 0 });
   game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: QUICK_FIGHTS, id: 0 });
@@ -48,7 +49,9 @@ it('the ranking of a race shows the server of each player', async () => {
   game.server.push(QuanMingCrossRankInfoCMD, { $_actid: RECRUITING, $_start: 0, $_end: 0, $_arr: $_players });
   game.run(100);
   expect(['$_firstname', '$_rankname', '$_secondname'].map((name) => game.text(name))).toEqual([
-    ...['S3 <b>甲</b>', 'S3 <b>甲</b>', '虚位以待'],
+    'S3 <b>甲</b>',
+    'S3 <b>甲</b>',
+    '虚位以待',
   ]);
 });
 

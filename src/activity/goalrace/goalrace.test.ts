@@ -63,7 +63,10 @@ it('the ranking shows the players in the order of their ranks', async () => {
   });
   game.run(100);
   expect(['$_firstname', '$_secondname', '$_thirdname', '$_rankdes1'].map((name) => game.text(name))).toEqual([
-    ...['<b>甲</b>', '测试', '虚位以待', ''],
+    '<b>甲</b>',
+    '测试',
+    '虚位以待',
+    '',
   ]);
 });
 

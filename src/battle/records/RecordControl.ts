@@ -227,8 +227,13 @@ export class RecordControl extends BaseControl_T {
     else if (line instanceof lines.BattleRecordCamera) controls.$_battle.f_cameraLock(line.$_isLock);
     else if (line instanceof lines.BattleRecordAttack) {
       attacks.f_doHurt(
-        ...([line.$_attack, line.$_attacked, line.$_skillId] as const),
-        ...([line.$_attackSctType, line.$_attackedSctType, line.$_attackHurt, line.$_attackedHurt] as const),
+        line.$_attack,
+        line.$_attacked,
+        line.$_skillId,
+        line.$_attackSctType,
+        line.$_attackedSctType,
+        line.$_attackHurt,
+        line.$_attackedHurt,
       );
     } else if (line instanceof lines.BattleRecordCombination) {
       stage.f_createComposeEff(line.id1, line.id2, line.$_skillId, line.$_isSelf);

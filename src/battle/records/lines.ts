@@ -214,9 +214,21 @@ export class BattleRecordResult extends line(BattleRecodeType.$_BATTLE_RESULT, {
 }) {}
 
 const classes = [
-  ...[BattleRecordInit, BattleRecordTeam, BattleRecordAction, BattleRecordSkillEffect, BattleRecordBuff],
-  ...[BattleRecordBuffAction, BattleRecordSct, BattleRecordMove, BattleRecordSpeed, BattleRecordBlood],
-  ...[BattleRecordAttack, BattleRecordCamera, BattleRecordCombination, BattleRecordJinglingAtk, BattleRecordResult],
+  BattleRecordInit,
+  BattleRecordTeam,
+  BattleRecordAction,
+  BattleRecordSkillEffect,
+  BattleRecordBuff,
+  BattleRecordBuffAction,
+  BattleRecordSct,
+  BattleRecordMove,
+  BattleRecordSpeed,
+  BattleRecordBlood,
+  BattleRecordAttack,
+  BattleRecordCamera,
+  BattleRecordCombination,
+  BattleRecordJinglingAtk,
+  BattleRecordResult,
 ] as const;
 export type AnyRecord = InstanceType<(typeof classes)[number]>;
 

@@ -44,8 +44,13 @@ it('a record contains a line for each event, which can be read again', () => {
   model.f_finish(false);
   model.f_setCamera(true);
   expect(model.$_curWriteRecord).toEqual([
-    ...['1|0|21|0|1|60000|1|2', '4|0|3||1011|1|9', '4|0|3|4+5|1011|3|9', '11|0|3|4|1011|1|2|-2|3'],
-    ...['8|0|3|400|800|2', '9|0|2|1', '15|0|0|0|0'],
+    '1|0|21|0|1|60000|1|2',
+    '4|0|3||1011|1|9',
+    '4|0|3|4+5|1011|3|9',
+    '11|0|3|4|1011|1|2|-2|3',
+    '8|0|3|400|800|2',
+    '9|0|2|1',
+    '15|0|0|0|0',
   ]);
   const read = (line: string) => model.f_parseRecord(line);
   const skillUse = { $_attackId: 3, $_attackedIds: [], $_skillId: 1011, $_skillType: 1, $_attackkey: 9 };

@@ -50,7 +50,10 @@ test('the description of a passive skill contains the names of the skills that t
   const text = ($_skillId: string) => readRow(PassiveSkillCVO, { $_des0: '强化【{anger_skill}】', $_skillId }).f_desc;
   const [one, two] = [angerSkill(101), angerSkill(102)];
   expect([text(''), text(`${one}`), text(`{${one}}|{${two}}`), text('1')]).toEqual([
-    ...['强化【{anger_skill}】', '强化【丰收镰斩】', '强化【丰收镰斩】【三羽连矢】', '强化【{anger_skill}】'],
+    '强化【{anger_skill}】',
+    '强化【丰收镰斩】',
+    '强化【丰收镰斩】【三羽连矢】',
+    '强化【{anger_skill}】',
   ]);
 });
 

@@ -47,7 +47,15 @@ test('a unit approaches its enemy, attacks, and uses its anger skill when its an
     last = now;
   }
   expect(seen.slice(0, 9)).toEqual([
-    ...['walk 0', 'stand 0', 'atk1 0', 'atk1 250', 'stand 250', 'atk1 250', 'atk1 500', 'stand 500', 'atk1 500'],
+    'walk 0',
+    'stand 0',
+    'atk1 0',
+    'atk1 250',
+    'stand 250',
+    'atk1 250',
+    'atk1 500',
+    'stand 500',
+    'atk1 500',
   ]);
   expect(seen.slice(-6)).toContain('atk2 0');
   expect(hero.f_getDis(rat)).toBeLessThanOrEqual(290);

@@ -174,6 +174,11 @@ it('the client knows the name of an offer and whether it can be bought again', a
   expect([8, 9, 10, 22, 2, 0].map(f_isActiveRepeated)).toEqual([false, false, false, false, true, true]);
   expect(f_isChargeActive(99, 1)).toBe(false);
   expect([2, 8, 9, 10, 22, 1].map((kind) => models.f_getCharge().f_chargeName(kind, 2))).toEqual([
-    ...['至尊月卡', '副本特权', '钻石基金', '钻石基金', '钻石基金', undefined],
+    '至尊月卡',
+    '副本特权',
+    '钻石基金',
+    '钻石基金',
+    '钻石基金',
+    undefined,
   ]);
 });

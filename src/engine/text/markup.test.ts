@@ -4,7 +4,7 @@ import { escapeMarkup, parseMarkup, type RunStyle } from './markup';
 const red = { color: 0xff0000 };
 
 test.each<[source: string, ...runs: [string, RunStyle][]]>([
-  ['', ...[]],
+  [''],
   ['文字', ['文字', {}]],
   ["<font color='#ff0000'>红</font>字", ['红', red], ['字', {}]],
   ['<FONT COLOR="0xff0000" size="30">红</FONT>', ['红', { ...red, size: 30 }]],

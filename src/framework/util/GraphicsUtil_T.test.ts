@@ -42,11 +42,12 @@ test('colour filters are only applied if the stage uses WebGL', () => {
   expect(shape.filters).toBeNull();
   stage.renderMode = 'webgl';
   FilterUtil_T.f_setGrayFilter(shape);
+  // biome-ignore format: the rows of the matrix
   expect(shape.filters?.[0].matrix).toEqual([
-    ...[0.3, 0.6, 0, 0, 0],
-    ...[0.3, 0.6, 0, 0, 0],
-    ...[0.3, 0.6, 0, 0, 0],
-    ...[0, 0, 0, 1, 0],
+    0.3, 0.6, 0, 0, 0,
+    0.3, 0.6, 0, 0, 0,
+    0.3, 0.6, 0, 0, 0,
+    0, 0, 0, 1, 0,
   ]);
   FilterUtil_T.f_setFilter(shape, 0xff3300);
   expect([0, 6, 12, 18].map((i) => shape.filters?.[0].matrix[i])).toEqual([1, 0.2, 0, 1]);

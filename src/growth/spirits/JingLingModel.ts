@@ -28,9 +28,12 @@ const COSTS_CHANGED = 1;
 /** Columns that spirits and cards have in common. */
 const COMMON_COLUMNS = [
   ...(Object.keys(commonStats) as (keyof typeof commonStats)[]),
-  ...(['$_attackSpeed', '$_ignoreDefense', '$_ignoreDec', '$_location'] as const),
+  '$_attackSpeed',
+  '$_ignoreDefense',
+  '$_ignoreDec',
+  '$_location',
   ...(Object.keys(movement) as (keyof typeof movement)[]),
-];
+] as const;
 
 /**
  * The next upgrade of a spirit, an `$_UPGRADE_` constant. With `$_UPGRADE_LV`, the second value is 1 if the player can

@@ -199,7 +199,13 @@ export class PaimaiModel extends BaseModel_T {
     const text = word('paimaiIV34', percent, price);
     const params = [id, price, type, row];
     const alert = AlertPanel.f_show(
-      ...([text, this, this.f_onceBuy, this.f_cancelBuy, YES | NO, AlignType_T.$_MIDDLE, false] as const),
+      text,
+      this,
+      this.f_onceBuy,
+      this.f_cancelBuy,
+      YES | NO,
+      AlignType_T.$_MIDDLE,
+      false,
       ...params,
     );
     alert.f_setNoBtnLabel('label_btn2_jingjia_png', true);

@@ -29,8 +29,8 @@ function gainsByRank($_type: number, rows: readonly GbossPlacesCVO[]): GbossGain
 
 /** Positions of the figures around the boss: x and y of the first figure, of the second one, and so on. */
 const FIGURE_POSITIONS = [
-  ...[360, 270, 225, 170, 405, 170, 320, 70, 500, 70, 180, 270, 540, 270, 585, 170, 140, 70, 90, 270],
-  ...[630, 270, 270, 270, 450, 270, 315, 170, 495, 170, 230, 70, 410, 70, 135, 170, 590, 70],
+  360, 270, 225, 170, 405, 170, 320, 70, 500, 70, 180, 270, 540, 270, 585, 170, 140, 70, 90, 270, 630, 270, 270, 270,
+  450, 270, 315, 170, 495, 170, 230, 70, 410, 70, 135, 170, 590, 70,
 ];
 
 export class GbossDicCVO extends row({

@@ -338,6 +338,6 @@ test('a player who has left his guild cannot sign in, donate or open boxes', asy
 test('the bar of the targets ends exactly at a box when its points are reached', () => {
   const needed = [20, 40, 60, 80, 100];
   expect([0, 10, 20, 30, 100, 150].map((points) => Math.round(filledWidth(points, needed)))).toEqual([
-    ...[0, 58, 110, 173, 552, 552],
+    0, 58, 110, 173, 552, 552,
   ]);
 });

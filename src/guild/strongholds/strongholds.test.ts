@@ -233,7 +233,8 @@ it('when the contest begins, the map closes for players who do not take part', a
   game.open(ViewId.G_POINT);
   game.run();
   expect([game.text('$_enmyName'), game.text('$_myScore'), game.text('$_timeTxt')]).toEqual([
-    ...['暂无对手', 'x0'],
+    '暂无对手',
+    'x0',
     expect.stringMatching(/ 00:(01:0|00:5)\d$/),
   ]);
   game.tap('$_city', 4);

@@ -292,8 +292,14 @@ it('all screens and tips about heroes can be closed', async () => {
   await start();
   models.f_heroOther.$_heroList = [ownHero(106)];
   const screens = [
-    ...[ViewId.HERO, ViewId.HERO_VIEW_OTHER, ViewId.HERO_CAMP_KZ, ViewId.HERO_INFO, ViewId.HERO_CHOOSER],
-    ...[ViewId.COMBINE_SKILL, ViewId.COMBINE_SKILL_TIPS, ViewId.HERO_CHANGE_FC],
+    ViewId.HERO,
+    ViewId.HERO_VIEW_OTHER,
+    ViewId.HERO_CAMP_KZ,
+    ViewId.HERO_INFO,
+    ViewId.HERO_CHOOSER,
+    ViewId.COMBINE_SKILL,
+    ViewId.COMBINE_SKILL_TIPS,
+    ViewId.HERO_CHANGE_FC,
   ];
   for (const screen of screens) {
     Manager_T.$_view.f_show(

@@ -16,13 +16,23 @@ interface Element {
 
 /** Guide groups whose functions are in the city. */
 export const CITY_GROUPS = [
-  ...[G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GONGFANG, G.$_GROUP_SHENWEN],
-  ...[G.$_GROUP_YXSD, G.$_GROUP_SKZF, G.$_GROUP_LIANQI],
+  G.$_GROUP_YONGZHE_JIE,
+  G.$_GROUP_GONGFANG,
+  G.$_GROUP_SHENWEN,
+  G.$_GROUP_YXSD,
+  G.$_GROUP_SKZF,
+  G.$_GROUP_LIANQI,
 ];
 /** Guide groups whose functions are outside the city. */
 export const FIELD_GROUPS = [
-  ...[G.$_GROUP_ARENA_COMBAT, G.$_GROUP_WUJIN_COMBAT, G.$_GROUP_VIVO, G.$_GROUP_DINAO],
-  ...[G.$_GROUP_XSRW, G.$_GROUP_MOLONG, G.$_GROUP_SHENGDIAN, G.$_GROUP_FUBAN],
+  G.$_GROUP_ARENA_COMBAT,
+  G.$_GROUP_WUJIN_COMBAT,
+  G.$_GROUP_VIVO,
+  G.$_GROUP_DINAO,
+  G.$_GROUP_XSRW,
+  G.$_GROUP_MOLONG,
+  G.$_GROUP_SHENGDIAN,
+  G.$_GROUP_FUBAN,
 ];
 /** Guide groups whose functions are on the idle map. */
 export const BATTLE_GROUPS = [G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT];

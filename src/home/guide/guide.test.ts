@@ -65,23 +65,25 @@ it.each([
     if (type && order.at(-1) !== type) order.push(type);
     return guide().f_isPass(LAST_GUIDE) && !guide().f_isInGuiding;
   });
-  const { $_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE } = GuideConst;
-  const { $_TYPE_ZHAOMU_RESULT_BACK, $_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT } = GuideConst;
-  const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_POS, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK } = GuideConst;
-  const { $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
   expect(order).toEqual([
-    ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
-    ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM],
-    ...[
-      $_TYPE_HERO_POS,
-      $_TYPE_HERO_LEV,
-      $_TYPE_HERO_BACK,
-      $_TYPE_HOME_ZHENGZHAN,
-      $_TYPE_MAINLINE_BOSS,
-      $_TYPE_HOOK_GAIN,
-      $_TYPE_DUIBAI,
-    ],
-    ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
+    GuideConst.$_TYPE_GUOCHANG,
+    GuideConst.$_TYPE_HOME_MAIN,
+    GuideConst.$_TYPE_MAP_ZHAOMU,
+    GuideConst.$_TYPE_ZHAOMU_FREE,
+    GuideConst.$_TYPE_ZHAOMU_RESULT_BACK,
+    GuideConst.$_TYPE_ZHAOMU_BACK,
+    GuideConst.$_TYPE_HOME_ROLE_BTN,
+    GuideConst.$_TYPE_HERO_UP_COMBAT,
+    GuideConst.$_TYPE_ONE_KEY_EQM,
+    GuideConst.$_TYPE_HERO_POS,
+    GuideConst.$_TYPE_HERO_LEV,
+    GuideConst.$_TYPE_HERO_BACK,
+    GuideConst.$_TYPE_HOME_ZHENGZHAN,
+    GuideConst.$_TYPE_MAINLINE_BOSS,
+    GuideConst.$_TYPE_HOOK_GAIN,
+    GuideConst.$_TYPE_DUIBAI,
+    GuideConst.$_TYPE_HOME_ROLE_BTN,
+    GuideConst.$_TYPE_HERO_UP_COMBAT,
   ]);
   // The player has given the experience to the main role, not to the drawn hero.
   const [own, drawn] = [1, 3].map((position) => models.f_hero.f_getItemByPos(position));

@@ -41,7 +41,10 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
     [Scene.$_BUILD_GUILD_BATTLE]: {
       red: [RedId.GUILD_WAR, RedId.STRONGHOLDS, RedId.GUILD_GUARD, RedId.GUILD_MINES],
       tips: [
-        ...[RedId.GUILD_WAR_TIP, RedId.GUILD_WAR_TIP_2, RedId.STRONGHOLDS_TIP_2, RedId.STRONGHOLDS_TIP],
+        RedId.GUILD_WAR_TIP,
+        RedId.GUILD_WAR_TIP_2,
+        RedId.STRONGHOLDS_TIP_2,
+        RedId.STRONGHOLDS_TIP,
         RedId.GUILD_GUARD_TIP,
       ],
     },

@@ -14,13 +14,20 @@ export const DungeonEvent = events(
   '$_TOWER_MISSION_UPDATE',
   '$_TOWER_AWARD_UPDATE',
   // Dungeon crawl
-  ...(['$_DILAO_MISSION_UPDATE', '$_DILAO_DIFF_UPDATE', '$_DILAO_HP_UPDATE', '$_DILAO_TIME'] as const),
-  ...(['$_DILAO_STAR_UPDATE', '$_DILAO_BUFF_SHOP', '$_DILAO_LAYER_EFFECT', '$_DILAO_BUFF_UPDATE'] as const),
+  '$_DILAO_MISSION_UPDATE',
+  '$_DILAO_DIFF_UPDATE',
+  '$_DILAO_HP_UPDATE',
+  '$_DILAO_TIME',
+  '$_DILAO_STAR_UPDATE',
+  '$_DILAO_BUFF_SHOP',
+  '$_DILAO_LAYER_EFFECT',
+  '$_DILAO_BUFF_UPDATE',
   /** The run is over, and the player has closed the window with its last rewards. The summary can open now. */
   '$_DILAO_NEXT_DIFF',
   /** A new day has begun. */
   '$_DILAO_INIT',
-  ...(['$_DILAO_SELECT_DIFF', '$_DILAO_VIEW_SELECT'] as const),
+  '$_DILAO_SELECT_DIFF',
+  '$_DILAO_VIEW_SELECT',
 );
 
 /** How the player has completed a daily dungeon. */

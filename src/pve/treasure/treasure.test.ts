@@ -164,7 +164,8 @@ it('a player can scan each map once to find the big reward', () => {
   controls.$_spTrea.f_sendScan();
   game.run(4000);
   expect([model().f_haveScan, game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].status]).toEqual([
-    ...[true, SpotStatus.REVEALED],
+    true,
+    SpotStatus.REVEALED,
   ]);
   game.tap('$_rulesArea');
   game.tap('$_checkButton');

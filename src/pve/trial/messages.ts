@@ -44,8 +44,15 @@ export class NShilianSetTeamCMD extends message(Protocol.$_CMD_NSHILIAN_SET_TEAM
     $_team: list(
       some(
         NShilianHelpHeroData,
-        ...(['$_baseId', '$_position', '$_heroLv', '$_tupo', '$_phase', '$_attr'] as const),
-        ...(['$_psSkill', '$_buffs', '$_isHelp'] as const),
+        '$_baseId',
+        '$_position',
+        '$_heroLv',
+        '$_tupo',
+        '$_phase',
+        '$_attr',
+        '$_psSkill',
+        '$_buffs',
+        '$_isHelp',
       ),
     ),
   },

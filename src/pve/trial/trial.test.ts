@@ -424,12 +424,10 @@ it('the highest cleared level determines where a run begins and whether a first-
     return [trial().f_getNowChallengeLevel(), state, level];
   };
   expect([at(0, 0), at(5, 0), at(50, 50), at(400, 400)]).toEqual([
-    ...[
-      [1, 5, 5],
-      [1, 0, 5],
-      [45, 55, 55],
-      [395, -1, 400],
-    ],
+    [1, 5, 5],
+    [1, 0, 5],
+    [45, 55, 55],
+    [395, -1, 400],
   ]);
   expect(trial().f_getFirstReward(0)).toBeNull();
 });

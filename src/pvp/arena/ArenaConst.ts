@@ -2,8 +2,16 @@ import { events } from '../../framework/events';
 
 /** Events of `ArenaModel`. */
 export const ArenaEvent = events(
-  ...(['$_COMBAT_LIST', '$_ROLE_INFO1', '$_ROLE_INFO2', '$_BUY_CNT', '$_TASK_GAIN'] as const),
-  ...(['$_SEE_GAIN', '$_SEE_COUNT', '$_ZHANBAO0', '$_ZHANBAO1', '$_CLOSE_RANK_UP'] as const),
+  '$_COMBAT_LIST',
+  '$_ROLE_INFO1',
+  '$_ROLE_INFO2',
+  '$_BUY_CNT',
+  '$_TASK_GAIN',
+  '$_SEE_GAIN',
+  '$_SEE_COUNT',
+  '$_ZHANBAO0',
+  '$_ZHANBAO1',
+  '$_CLOSE_RANK_UP',
 );
 
 /** Kinds of fights that a daily task can count. */

@@ -162,9 +162,11 @@ type Cell = (typeof CELLS)[number];
  * Ids of the lines: the id of a name, then 0 for the line before it, 1 for the line after it, or 2 for the vertical
  * line towards the next round.
  */
+// biome-ignore format: a row for each round
 const LINES = [
-  ...['111', '112', '121', '122', '131', '132', '141', '142', '151', '152', '161', '162', '171', '172', '181', '182'],
-  ...['210', '211', '212', '220', '221', '222', '230', '231', '232', '240', '241', '242', '310', '311', '320', '321'],
+  '111', '112', '121', '122', '131', '132', '141', '142', '151', '152', '161', '162', '171', '172', '181', '182',
+  '210', '211', '212', '220', '221', '222', '230', '231', '232', '240', '241', '242',
+  '310', '311', '320', '321',
 ];
 type Look = (typeof BRACKET_FIGHTS)[number];
 

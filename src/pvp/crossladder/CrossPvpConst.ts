@@ -4,12 +4,31 @@ import { events } from '../../framework/events';
 export const CrossPvpEvent = events<{
   $_WEEK_START: [stage: number];
 }>()(
-  ...(['$_TARGET_LIST', '$_ATTACK_INFO', '$_SELF_RANK', '$_CROSS_RANK', '$_REPORT_INFO'] as const),
-  ...(['$_GOD_INFO', '$_GOD_ZAN', '$_GIFT_AWARD', '$_WEEKLY_AWARD', '$_INIT_INFO'] as const),
-  ...(['$_WEEK_INFO', '$_WEEK_STATUS', '$_WEEK_RANK3_LIST', '$_WEEK_WHEEL_INFO', '$_WEEK_RANK3_ZAN'] as const),
-  ...(['$_WEEK_RANK', '$_WEEK_BATTLE_INFO', '$_WEEK_GUESS_INFO', '$_WEEK_GROUP64_LIST'] as const),
-  ...(['$_WEEK_GROUP8_LIST', '$_WEEK_GUESS', '$_WEEK_GUESS_LIST', '$_WEEK_REPORT_LIST', '$_WEEK_START'] as const),
-  ...(['$_WEEK6_RANK64_LIST'] as const),
+  '$_TARGET_LIST',
+  '$_ATTACK_INFO',
+  '$_SELF_RANK',
+  '$_CROSS_RANK',
+  '$_REPORT_INFO',
+  '$_GOD_INFO',
+  '$_GOD_ZAN',
+  '$_GIFT_AWARD',
+  '$_WEEKLY_AWARD',
+  '$_INIT_INFO',
+  '$_WEEK_INFO',
+  '$_WEEK_STATUS',
+  '$_WEEK_RANK3_LIST',
+  '$_WEEK_WHEEL_INFO',
+  '$_WEEK_RANK3_ZAN',
+  '$_WEEK_RANK',
+  '$_WEEK_BATTLE_INFO',
+  '$_WEEK_GUESS_INFO',
+  '$_WEEK_GROUP64_LIST',
+  '$_WEEK_GROUP8_LIST',
+  '$_WEEK_GUESS',
+  '$_WEEK_GUESS_LIST',
+  '$_WEEK_REPORT_LIST',
+  '$_WEEK_START',
+  '$_WEEK6_RANK64_LIST',
 );
 
 /** Ids of the ladder's settings in `CrossPvpConstDicCVO.f_labels`. */

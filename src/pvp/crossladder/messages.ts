@@ -99,8 +99,16 @@ export class CrossPvpRankListCMD extends message(Protocol.$_CMD_CROSS_PVP_RANK_L
     $_list: list(
       some(
         CrossPvpData,
-        ...(['$_roleId', '$_srvId', '$_roleName', '$_sex', '$_icon', '$_iconBack'] as const),
-        ...(['$_heroBase', '$_heroStar', '$_fight', '$_score'] as const),
+        '$_roleId',
+        '$_srvId',
+        '$_roleName',
+        '$_sex',
+        '$_icon',
+        '$_iconBack',
+        '$_heroBase',
+        '$_heroStar',
+        '$_fight',
+        '$_score',
       ),
     ),
   },

@@ -5,8 +5,13 @@ import type { BossPanelInfo } from './records';
 export const ShengDianEvent = events<{
   $_SHENGDIAN_BATTLE_P: [values: BossPanelInfo];
 }>()(
-  ...(['$_SHENGDIAN_PANEL', '$_SHENGDIAN_BATTLE_P', '$_SHENGDIAN_FIGHT_REC', '$_SHENGDIAN_CD'] as const),
-  ...(['$_SHENGDIAN_ENTER_SCENE', '$_SHENGDIAN_LOST_TITLE', '$_SHENGDIAN_FIGHT_RES'] as const),
+  '$_SHENGDIAN_PANEL',
+  '$_SHENGDIAN_BATTLE_P',
+  '$_SHENGDIAN_FIGHT_REC',
+  '$_SHENGDIAN_CD',
+  '$_SHENGDIAN_ENTER_SCENE',
+  '$_SHENGDIAN_LOST_TITLE',
+  '$_SHENGDIAN_FIGHT_RES',
 );
 
 /** Ids of the sanctuaries' settings in the table. */

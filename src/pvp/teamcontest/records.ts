@@ -63,8 +63,17 @@ export const nameWithServer = (name: string, server: number): string => `${name}
 export const otherRole: Codec<TopTeamRole> = mapped(
   some(
     TopTeamRole,
-    ...(['rid', '$_srvId', '$_name', 'lev', 'sex', '$_icon', '$_iconBack', 'fc'] as const),
-    ...(['$_guildName', '$_titleId', '$_heroCombats'] as const),
+    'rid',
+    '$_srvId',
+    '$_name',
+    'lev',
+    'sex',
+    '$_icon',
+    '$_iconBack',
+    'fc',
+    '$_guildName',
+    '$_titleId',
+    '$_heroCombats',
   ),
   (role) => {
     setOwnerName(role.$_heroCombats, role.$_name);

@@ -44,47 +44,15 @@ const receive = (game: Game, text: string, by = playerAt(game, 3)) =>
 
 /** Random combinations of markup, escapes, placeholders and unusual characters. */
 function hostileTexts(count: number): string[] {
+  // biome-ignore format: a row for each kind of text
   const pieces = [
-    ...["<font color='#ff0000' size='400'>", '</font>', "<a href='event:share|1'>", '</a>', '<u>', '<b', '<br/>', '<'],
-    ...[
-      '&lt;',
-      '&#60;',
-      '&amp;lt;',
-      '&#x10ffff;',
-      "' onclick='",
-      '"',
-      '\\',
-      '{0}',
-      '{-chatIV1-}',
-      '%s',
-      '\0',
-      '\x1b[2J',
-    ],
-    ...[
-      '\n\n\n',
-      '\r',
-      '\t',
-      '\u2028',
-      '\u202e',
-      '\u2066',
-      '\u200b',
-      '\u200d',
-      ' \ufeff',
-      '\u3000',
-      '\ufdd0',
-      '\ufdd1a',
-    ],
-    ...[
-      'e\u0301\u0301\u0301\u0301\u0301',
-      '\u0e49'.repeat(40),
-      '👍🏻🏻🏻🏻',
-      '👩\u200d',
-      '🇨',
-
-      '﷽',
-      'W'.repeat(90),
-    ],
-    ...['#05', '#99', '#ff0000', '^~1~^', 'qaz^~2~^', 'event:panel|1', '__proto__', '公会', '你好', ' '],
+    "<font color='#ff0000' size='400'>", '</font>', "<a href='event:share|1'>", '</a>', '<u>', '<b', '<br/>', '<',
+    '&lt;', '&#60;', '&amp;lt;', '&#x10ffff;', "' onclick='", '"', '\\',
+    '{0}', '{-chatIV1-}', '%s',
+    '\0', '\x1b[2J', '\n\n\n', '\r', '\t',
+    '\u2028', '\u202e', '\u2066', '\u200b', '\u200d', ' \ufeff', '\u3000', '\ufdd0', '\ufdd1a',
+    'e\u0301\u0301\u0301\u0301\u0301', '\u0e49'.repeat(40), '👍🏻🏻🏻🏻', '👩\u200d', '🇨', '﷽', 'W'.repeat(90),
+    '#05', '#99', '#ff0000', '^~1~^', 'qaz^~2~^', 'event:panel|1', '__proto__', '公会', '你好', ' ',
   ];
   const random = randomFrom(7);
   return Array.from({ length: count }, (_, i) => {

@@ -18,7 +18,4 @@ export const RankEvent = events<{
   $_RANK_LIKE: [type: number];
   $_RANK_LIST: [type: number];
   $_RANK_STAGE_AWARD: [stage: number];
-}>()(
-  ...(['$_OPEN_RANK', '$_RANK_LIKE', '$_RANK_LIST'] as const),
-  ...(['$_RANK_TOP5', '$_RANK_STAGE_AWARD', '$_RANK_STAGE_AWARD_INFO'] as const),
-);
+}>()('$_OPEN_RANK', '$_RANK_LIKE', '$_RANK_LIST', '$_RANK_TOP5', '$_RANK_STAGE_AWARD', '$_RANK_STAGE_AWARD_INFO');

@@ -29,20 +29,34 @@ export class RankTypeInfo extends row({
 /** The fields that are sent for the first player of a ranking. */
 export const topRow = some(
   RankTypeInfo,
-  ...(['$_type', 'id', '$_name', '$_rankData', '$_level', '$_career', '$_isLike'] as const),
-  ...(['$_guildName', '$_titleId', '$_icon', '$_iconBack'] as const),
+  '$_type',
+  'id',
+  '$_name',
+  '$_rankData',
+  '$_level',
+  '$_career',
+  '$_isLike',
+  '$_guildName',
+  '$_titleId',
+  '$_icon',
+  '$_iconBack',
 );
 /** The fields that are sent for each player in the list of a ranking. */
 export const placeRow = some(
   RankTypeInfo,
-  ...(['$_rank', 'id', '$_name', '$_guildName', '$_rankData', '$_level', '$_career'] as const),
-  ...(['$_titleId', '$_icon', '$_iconBack'] as const),
+  '$_rank',
+  'id',
+  '$_name',
+  '$_guildName',
+  '$_rankData',
+  '$_level',
+  '$_career',
+  '$_titleId',
+  '$_icon',
+  '$_iconBack',
 );
 /** The fields that are sent for a player who reached a stage. */
-export const winnerRow = some(
-  RankTypeInfo,
-  ...(['id', '$_name', '$_level', '$_career', '$_time', '$_icon', '$_iconBack'] as const),
-);
+export const winnerRow = some(RankTypeInfo, 'id', '$_name', '$_level', '$_career', '$_time', '$_icon', '$_iconBack');
 
 /** A stage of a ranking (a value with a reward), and the first player who reached it. */
 export class RankAwardInfo extends row({ $_cond: i32, ...face, $_isGet: bool }) {

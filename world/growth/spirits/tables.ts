@@ -230,7 +230,10 @@ const SOURCES = '5|6|20|33';
 export const spiritTables = {
   f_getJingLing: [
     block(JingLingSourcesCVO, [{ $_desc_output: SOURCES }]),
-    ...[spiritRows, levels, steps, stars],
+    spiritRows,
+    levels,
+    steps,
+    stars,
     block(
       JingLingQualityCVO,
       qualities.map((id) => ({ id, $_qualityStr: QUALITIES[id][2], $_colorId: id })),

@@ -42,7 +42,12 @@ const cart = (id: number, $_volum: number, worth: number) => {
 const carts = block(GTradeCarCVO, [cart(1, 25_000, 20), cart(2, 32_000, 35), cart(3, 40_000, 60)]);
 
 export const escortTables = [
+  constants,
   // The client takes the rewards for ranks and scores and the prices from the table of the guild guard.
-  ...[constants, block(GwardRankCVO, []), block(GwardRankCVO, [])],
-  ...[block(GwardTaskCVO, []), block(GwardTaskCVO, []), block(GTradeBuyCountCVO, []), carts],
+  block(GwardRankCVO, []),
+  block(GwardRankCVO, []),
+  block(GwardTaskCVO, []),
+  block(GwardTaskCVO, []),
+  block(GTradeBuyCountCVO, []),
+  carts,
 ];

@@ -299,9 +299,17 @@ export const steps = block(
 
 export const equipmentTables: TableRows = {
   f_getEqm: [
-    ...[bases, losses.eqmQh, losses.bwQh, losses.eqmJl, losses.bwJl],
-    ...[masterRows.eqmQh, masterRows.bwQh, masterRows.eqmJl, masterRows.bwJl],
-    ...[labels, suits],
+    bases,
+    losses.eqmQh,
+    losses.bwQh,
+    losses.eqmJl,
+    losses.bwJl,
+    masterRows.eqmQh,
+    masterRows.bwQh,
+    masterRows.eqmJl,
+    masterRows.bwJl,
+    labels,
+    suits,
   ],
   f_getEqmCompose: [steps],
   f_getEqmRandomAttrDic: [rolls],

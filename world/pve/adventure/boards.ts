@@ -4,7 +4,11 @@ import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from '../../../src/pve/ad
 const OBSTACLES: readonly number[] = [Event.$_FIRE_MONTAIN, Event.$_A_SPOOF];
 export const FIGHTS: readonly number[] = [Event.$_FIGHT, Event.$_TALK_FIGHT];
 export const CHESTS: readonly number[] = [
-  ...[Event.$_BOX_SMALL, Event.$_BOX_COPPER, Event.$_BOX_SILVER, Event.$_BOX_GOLD, Event.$_A_NO_OPEN],
+  Event.$_BOX_SMALL,
+  Event.$_BOX_COPPER,
+  Event.$_BOX_SILVER,
+  Event.$_BOX_GOLD,
+  Event.$_A_NO_OPEN,
 ];
 /** Returns whether the player can resolve the event. Afterwards the cell is empty. */
 export const isResolvable = (event: number): boolean =>
@@ -25,48 +29,46 @@ export function neighbours(cell: number): number[] {
 const { $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_BOX_GOLD, $_A_NO_OPEN, $_A_HAVE, $_A_MAGIC, $_SHOP } = Event;
 const { $_FIGHT, $_TALK_FIGHT, $_TALK, $_CHECK, $_ROADBLOCK, $_ANIM_1, $_ANIM_2, $_KEY, $_PORTAL_OUT } = Event;
 const { $_FIRE_MONTAIN, $_A_SPOOF } = Event;
-const barriers = [$_ROADBLOCK, $_ANIM_1, $_ANIM_2];
 
 /** Events on each board of a mission, by mission type. All other cells are empty. */
+// biome-ignore format: of each board, first the portal, the key and the fights, then everything else
 const eventsOfBoards: Readonly<Record<number, readonly (readonly number[])[]>> = {
   [Event.$_TYPE_NORMAL]: [
-    [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_BOX_COPPER, $_TALK, $_ROADBLOCK, $_A_HAVE, $_FIRE_MONTAIN],
     [
-      ...[
-        $_PORTAL_OUT,
-        $_KEY,
-        $_FIGHT,
-        $_TALK_FIGHT,
-        $_BOX_SMALL,
-        $_BOX_SILVER,
-        $_SHOP,
-        $_ANIM_1,
-        $_CHECK,
-        $_A_NO_OPEN,
-      ],
-      ...[$_FIRE_MONTAIN, $_A_SPOOF],
+      $_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT,
+      $_BOX_SMALL, $_BOX_COPPER, $_TALK, $_ROADBLOCK, $_A_HAVE, $_FIRE_MONTAIN,
+    ],
+    [
+      $_PORTAL_OUT, $_KEY, $_FIGHT, $_TALK_FIGHT,
+      $_BOX_SMALL, $_BOX_SILVER, $_SHOP, $_ANIM_1, $_CHECK, $_A_NO_OPEN, $_FIRE_MONTAIN, $_A_SPOOF,
     ],
   ],
   [Event.$_TYPE_MONSTER]: [
     [
-      ...[$_FIGHT, $_FIGHT, $_FIGHT, $_FIGHT, $_TALK_FIGHT, $_A_MAGIC, $_BOX_SMALL, $_A_HAVE, $_ANIM_2],
-      ...[$_FIRE_MONTAIN, $_A_SPOOF],
+      $_FIGHT, $_FIGHT, $_FIGHT, $_FIGHT, $_TALK_FIGHT,
+      $_A_MAGIC, $_BOX_SMALL, $_A_HAVE, $_ANIM_2, $_FIRE_MONTAIN, $_A_SPOOF,
     ],
   ],
   [Event.$_TYPE_BOX]: [
     [
-      ...[$_PORTAL_OUT, $_KEY, $_FIGHT, $_BOX_SMALL, $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_A_NO_OPEN, $_A_HAVE],
-      ...[$_TALK, $_ROADBLOCK, $_A_SPOOF],
+      $_PORTAL_OUT, $_KEY, $_FIGHT,
+      $_BOX_SMALL, $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_A_NO_OPEN, $_A_HAVE, $_TALK, $_ROADBLOCK, $_A_SPOOF,
     ],
     [
-      ...[$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_BOX_GOLD, $_A_NO_OPEN],
-      ...[$_SHOP, $_ANIM_2, $_FIRE_MONTAIN],
+      $_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT,
+      $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_BOX_GOLD, $_A_NO_OPEN, $_SHOP, $_ANIM_2, $_FIRE_MONTAIN,
     ],
   ],
   [Event.$_TYPE_BOSS]: [
-    [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_A_HAVE, $_SHOP, $_CHECK, $_A_MAGIC, ...barriers.slice(1)],
+    [
+      $_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT,
+      $_BOX_SMALL, $_A_HAVE, $_SHOP, $_CHECK, $_A_MAGIC, $_ANIM_1, $_ANIM_2,
+    ],
     // This board has no `$_KEY`, because the boss drops the portal key.
-    [$_PORTAL_OUT, $_FIGHT, $_A_MAGIC, $_BOX_GOLD, $_A_HAVE, $_ROADBLOCK, $_FIRE_MONTAIN, $_FIRE_MONTAIN],
+    [
+      $_PORTAL_OUT, $_FIGHT,
+      $_A_MAGIC, $_BOX_GOLD, $_A_HAVE, $_ROADBLOCK, $_FIRE_MONTAIN, $_FIRE_MONTAIN,
+    ],
   ],
 };
 

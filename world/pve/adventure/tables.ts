@@ -19,30 +19,26 @@ import { talkIds } from './talks';
 
 /** Names of the adventure levels. Each level is a difficulty with five missions. */
 const TITLES = [
-  ...[
-    '见习旅人',
-    '林间行者',
-    '寻路人',
-    '探险新星',
-    '荒野猎手',
-    '遗迹访客',
-    '寻宝专家',
-    '暗影斥候',
-    '雪原先锋',
-    '沙海领航',
-  ],
-  ...[
-    '熔岩征服者',
-    '秘境学者',
-    '王国探险家',
-    '巨龙追踪者',
-    '深渊行者',
-    '星图绘者',
-    '传奇旅者',
-    '时空访客',
-    '冒险大师',
-    '冒险之王',
-  ],
+  '见习旅人',
+  '林间行者',
+  '寻路人',
+  '探险新星',
+  '荒野猎手',
+  '遗迹访客',
+  '寻宝专家',
+  '暗影斥候',
+  '雪原先锋',
+  '沙海领航',
+  '熔岩征服者',
+  '秘境学者',
+  '王国探险家',
+  '巨龙追踪者',
+  '深渊行者',
+  '星图绘者',
+  '传奇旅者',
+  '时空访客',
+  '冒险大师',
+  '冒险之王',
 ];
 export const LEVELS = TITLES.length;
 const levelNumbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
@@ -178,16 +174,14 @@ export const events = block(MaoXianEventCVO, [
  * heroes of an average player. Heroes keep their wounds, so an average team wins four or five fights.
  */
 const MONSTER_GROUPS: readonly (readonly [size: number, strength: number])[] = [
-  ...([
-    [2, 0.6],
-    [3, 0.6],
-    [2, 0.7],
-    [3, 0.7],
-    [4, 0.75],
-    [3, 0.8],
-    [2, 0.85],
-    [4, 0.85],
-  ] as const),
+  [2, 0.6],
+  [3, 0.6],
+  [2, 0.7],
+  [3, 0.7],
+  [4, 0.75],
+  [3, 0.8],
+  [2, 0.85],
+  [4, 0.85],
 ];
 /** Number of groups that can appear in a mission. Later missions of a level have stronger groups. */
 export const GROUPS_PER_MISSION = 4;

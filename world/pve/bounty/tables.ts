@@ -54,8 +54,18 @@ const TASK_NAMES = [
 ];
 /** Names of team tasks, for which another player lends a hero. */
 const TEAM_TASKS = [
-  ...['合力修桥', '结伴采药', '联合巡逻', '同行护镖', '共守粮仓', '围捕大盗'],
-  ...['会师古堡', '合围匪巢', '联军夺旗', '夜袭敌营', '并肩屠龙', '共破魔阵'],
+  '合力修桥',
+  '结伴采药',
+  '联合巡逻',
+  '同行护镖',
+  '共守粮仓',
+  '围捕大盗',
+  '会师古堡',
+  '合围匪巢',
+  '联军夺旗',
+  '夜袭敌营',
+  '并肩屠龙',
+  '共破魔阵',
 ];
 
 /** Items and currencies that a task brings as its reward. Successive tasks use successive entries. */

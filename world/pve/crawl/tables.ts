@@ -31,8 +31,22 @@ const strengthOf = (stage: number) => FIRST_STRENGTH + ((LAST_STRENGTH - FIRST_S
 const TIME_LIMIT = 90_000;
 
 const NAMES = [
-  ...['破碎石阶', '积水回廊', '蛛网岔路', '流浪商人', '骸骨厅堂', '断桥', '毒雾深井', '遗落宝箱'],
-  ...['沉睡牢房', '血色祭坛', '回音洞窟', '地下黑市', '熔火裂隙', '暗影长廊', '王座之门', '地牢宝藏'],
+  '破碎石阶',
+  '积水回廊',
+  '蛛网岔路',
+  '流浪商人',
+  '骸骨厅堂',
+  '断桥',
+  '毒雾深井',
+  '遗落宝箱',
+  '沉睡牢房',
+  '血色祭坛',
+  '回音洞窟',
+  '地下黑市',
+  '熔火裂隙',
+  '暗影长廊',
+  '王座之门',
+  '地牢宝藏',
 ];
 /** True for a chest or a shop. */
 const isRest = (stage: number) => stage % REST_INTERVAL === 0;

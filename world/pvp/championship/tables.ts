@@ -24,19 +24,15 @@ export const labels = block(
 
 /** Rewards by rank: last rank of the range, number of coins for the cross-server shop, number of diamonds. */
 const BANDS = [
-  ...[
-    [1, 300, 2000],
-    [2, 240, 1500],
-    [4, 200, 1200],
-    [8, 160, 900],
-    [16, 120, 700],
-  ],
-  ...[
-    [32, 90, 500],
-    [64, 70, 400],
-    [128, 45, 250],
-    [PARTICIPANTS, 30, 150],
-  ],
+  [1, 300, 2000],
+  [2, 240, 1500],
+  [4, 200, 1200],
+  [8, 160, 900],
+  [16, 120, 700],
+  [32, 90, 500],
+  [64, 70, 400],
+  [128, 45, 250],
+  [PARTICIPANTS, 30, 150],
 ];
 const NAMES = ['冠军', '亚军', '四强', '八强', '十六强', '三十二强', '六十四强'];
 export const bands = block(

@@ -78,7 +78,8 @@ it('the page with the bags shows the right days even if the device is in another
   game.server.push(WeekendRewardCMD, { $_bags });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([states(), game.text('$_date')]).toEqual([
-    ...[['ready', 'future', 'future'], '活动时间：2024年5月11日~2024年5月13日'],
+    ['ready', 'future', 'future'],
+    '活动时间：2024年5月11日~2024年5月13日',
   ]);
 });
 
@@ -87,6 +88,7 @@ it('the player cannot claim bags that the server has not sent yet', async () => 
   game.server.push(WeekendRewardCMD, { $_bags: [] });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([game.text('$_date'), states()]).toEqual([
-    ...['活动时间：2024年5月11日~2024年5月13日', ['future', 'future', 'future']],
+    '活动时间：2024年5月11日~2024年5月13日',
+    ['future', 'future', 'future'],
   ]);
 });

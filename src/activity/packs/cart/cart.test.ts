@@ -49,12 +49,17 @@ test('the discount grows with the total price', async () => {
   expect([game.toasts(), isRed()]).toEqual([['购物车是空的，先放入喜欢的商品吧'], false]);
   put(game, 0, '4');
   expect([...texts(game, '$_originalprize', '$_discountprize', '$_reducetext1'), isRed()]).toEqual([
-    ...['400', '', '再买100可减50'],
+    '400',
+    '',
+    '再买100可减50',
     true,
   ]);
   put(game, 1, '99');
   expect(texts(game, '$_originalprize', '$_discountprize', '$_reducetext0', '$_reducetext1')).toEqual([
-    ...['1900', '1750', '已减150钻石', '再买1100可减600'],
+    '1900',
+    '1750',
+    '已减150钻石',
+    '再买1100可减600',
   ]);
   game.tap('$_add', 1);
   expect(game.toasts()).toEqual(['已达到限购数量']);

@@ -31,7 +31,7 @@ class Cell extends Component_T implements ListItem {
   }
   f_setData(value: unknown): void {
     this.value = value;
-    if (value instanceof Object) this.f_setSize(...([20, (value as { $_height: number }).$_height] as const));
+    if (value instanceof Object) this.f_setSize(20, (value as { $_height: number }).$_height);
   }
   f_clearData(): void {
     this.value = null;

@@ -51,13 +51,17 @@ export class GuildHyPanel extends Panel4 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL } = GuildEvent;
-    const { $_GUILD_DONATE, $_GUILD_JS_PROGRESS, $_GUILD_JS_GAIN, $_GUILD_MIDNIGHT } = GuildEvent;
-    const { $_GUILD_REDPACKET_GET, $_GUILD_REDPACKET_ADD, $_GUILD_TARGET_RED_UPDATE } = GuildEvent;
     for (const event of [
-      ...[$_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL],
-      ...[$_GUILD_DONATE, $_GUILD_JS_PROGRESS, $_GUILD_JS_GAIN, $_GUILD_MIDNIGHT],
-      ...[$_GUILD_REDPACKET_GET, $_GUILD_REDPACKET_ADD, $_GUILD_TARGET_RED_UPDATE],
+      GuildEvent.$_GUILD_HUOYUE_GAIN,
+      GuildEvent.$_GUILD_HUOYUE_INFO,
+      GuildEvent.$_GUILD_HUOYUE_VAL,
+      GuildEvent.$_GUILD_DONATE,
+      GuildEvent.$_GUILD_JS_PROGRESS,
+      GuildEvent.$_GUILD_JS_GAIN,
+      GuildEvent.$_GUILD_MIDNIGHT,
+      GuildEvent.$_GUILD_REDPACKET_GET,
+      GuildEvent.$_GUILD_REDPACKET_ADD,
+      GuildEvent.$_GUILD_TARGET_RED_UPDATE,
     ]) {
       this.f_addE(model(), event, this.f_drawRed);
     }

@@ -102,8 +102,15 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
   private makeCard(column: number): HeroBookCard {
     const card = new HeroBookCard();
     const layers = [
-      ...[this.$_card0, this.$_card1, this.$_card2, this.$_card3, this.$_card4],
-      ...[this.$_card5, this.$_card6, this.$_card7, this.$_card8],
+      this.$_card0,
+      this.$_card1,
+      this.$_card2,
+      this.$_card3,
+      this.$_card4,
+      this.$_card5,
+      this.$_card6,
+      this.$_card7,
+      this.$_card8,
     ];
     for (const [i, layer] of card.f_layers.entries()) layers[i].addChild(layer);
     this.$_card0.addChild(card);

@@ -410,10 +410,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
 
   f_drawLoss(): void {
-    const reds = [
-      ...[this.$_iconRed1, this.$_iconRed2, this.$_iconRed3],
-      ...[this.$_iconRed4, this.$_iconRed5, this.$_iconRed6],
-    ];
+    const reds = [this.$_iconRed1, this.$_iconRed2, this.$_iconRed3, this.$_iconRed4, this.$_iconRed5, this.$_iconRed6];
     for (const [i, dot] of reds.entries()) {
       dot.visible = this.tabInfo.slots.includes(i + 1) && this.canGrow(this.wornPiece(i + 1));
     }

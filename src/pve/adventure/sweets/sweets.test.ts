@@ -23,7 +23,8 @@ it('a tap on a sweet gives it to the hero', () => {
   expect([isOpen(ViewId.MAO_XIAN_SWEET_INFO1), game.text('$_valueLb')]).toEqual([true, '98/999']);
   game.tap('$_sweet');
   expect([game.server.received(MaoXianSweetGiveCMD), game.text('$_valueLb')]).toEqual([
-    ...[[{ $_heroId: HERO, $_itemId: LIKED }], '103/999'],
+    [{ $_heroId: HERO, $_itemId: LIKED }],
+    '103/999',
   ]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });

@@ -16,29 +16,38 @@ const PRICE = 100;
 /** The grand prizes from which the player chooses one. All are worth about the same. */
 export const grandPrizes = [
   ...heroes.filter(({ quality }) => quality === 'SS').map(({ id }) => `item,${heroItem(id)},1`),
-  ...['item,40000001,20', 'item,40000002,13', 'item,40000022,100', 'item,40000061,200'],
+  'item,40000001,20',
+  'item,40000002,13',
+  'item,40000022,100',
+  'item,40000061,200',
 ].map((gains, i) => ({ id: 101 + i, gains }));
 
 /** Small prizes. The machine contains each of them once. */
 const smallPrizes = [
-  ...['item,40000001,1', 'item,40000081,1', 'item,40000022,3', 'item,40000022,2', 'item,40000032,5', 'item,40000061,5'],
-  ...[
-    'item,40000062,5',
-    'item,40000052,5',
-    'item,40000042,5',
-    'item,40000021,10',
-    'item,40000031,10',
-    'item,40000041,10',
-  ],
-  ...[
-    'item,40000051,10',
-    'item,40000021,8',
-    'item,40000031,8',
-    'item,40000067,1',
-    'item,40000068,2',
-    'item,40000072,2',
-  ],
-  ...['coin,50000', 'coin,40000', 'hero_exp,5000', 'hero_exp,4000', 'qingbao,3000', 'reward_coin,3000'],
+  'item,40000001,1',
+  'item,40000081,1',
+  'item,40000022,3',
+  'item,40000022,2',
+  'item,40000032,5',
+  'item,40000061,5',
+  'item,40000062,5',
+  'item,40000052,5',
+  'item,40000042,5',
+  'item,40000021,10',
+  'item,40000031,10',
+  'item,40000041,10',
+  'item,40000051,10',
+  'item,40000021,8',
+  'item,40000031,8',
+  'item,40000067,1',
+  'item,40000068,2',
+  'item,40000072,2',
+  'coin,50000',
+  'coin,40000',
+  'hero_exp,5000',
+  'hero_exp,4000',
+  'qingbao,3000',
+  'reward_coin,3000',
 ].map((gains, i) => ({ id: 1 + i, gains }));
 
 /** Relative chances of the prizes in the machine: of the grand prize, and of each small prize. */

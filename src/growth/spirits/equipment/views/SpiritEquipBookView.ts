@@ -32,10 +32,7 @@ export class SpiritEquipBookView extends skinned(ScreenView, SpiritEquiplBookVie
     this.list = Manager_T.$_pool.f_create(ScrollerContainer);
     this.list.f_initialize(SpiritEquipBookItemView);
     this.$_scroller.f_container = this.list;
-    const filters = [
-      ...[this.$_filter0, this.$_filter1, this.$_filter2],
-      ...[this.$_filter3, this.$_filter4, this.$_filter5],
-    ];
+    const filters = [this.$_filter0, this.$_filter1, this.$_filter2, this.$_filter3, this.$_filter4, this.$_filter5];
     for (const [i, button] of filters.entries()) this.button(() => this.f_filter(i), button);
     this.button(this.goBack, this.$_closeBtn);
     this.f_filter(0);

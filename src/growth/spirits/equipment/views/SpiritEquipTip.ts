@@ -85,24 +85,24 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     const table = GameManager.cvo.f_getSpiritEquipAttr();
     const attributes = (this.row?.$_attrList ?? []).flatMap((id) => table.f_getInfo(id) ?? []);
     const values = models.f_getSpiritEquip().f_getItemAttr(this.$_info ?? undefined);
-    const icons = [
-      ...[this.$_attrIcon1, this.$_attrIcon2, this.$_attrIcon3],
-      ...[this.$_attrIcon4, this.$_attrIcon5, this.$_attrIcon6],
-    ];
-    const texts = [
-      ...[this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3],
-      ...[this.$_attrTxt4, this.$_attrTxt5, this.$_attrTxt6],
-    ];
-    for (const [i, text] of texts.entries()) {
+    const rows = [
+      [this.$_attrIcon1, this.$_attrTxt1],
+      [this.$_attrIcon2, this.$_attrTxt2],
+      [this.$_attrIcon3, this.$_attrTxt3],
+      [this.$_attrIcon4, this.$_attrTxt4],
+      [this.$_attrIcon5, this.$_attrTxt5],
+      [this.$_attrIcon6, this.$_attrTxt6],
+    ] as const;
+    for (const [i, [icon, text]] of rows.entries()) {
       const attribute = attributes[i];
-      icons[i].visible = text.visible = !!attribute;
+      icon.visible = text.visible = !!attribute;
       if (!attribute) continue;
       const info = GameManager.cvo.f_getAttr().f_getInfo(attribute.f_key);
-      icons[i].source = info?.$_icon ?? '';
+      icon.source = info?.$_icon ?? '';
       const [min, max] = attribute.$_val2.map((value) => info?.f_getValueStr(value) ?? value);
       text.text = `${info?.$_name ?? ''}:${values.f_getValueShowStr(attribute.f_key)}　(${min}-${max})`;
     }
-    const rowCount = Math.min(attributes.length, texts.length);
+    const rowCount = Math.min(attributes.length, rows.length);
     this.$_attrBack.height = 36 * rowCount + 44;
     return 36 * rowCount + 48;
   }

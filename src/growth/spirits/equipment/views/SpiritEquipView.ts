@@ -85,18 +85,20 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
       .filter((id) => !MAIN_ATTRIBUTES.includes(id as (typeof MAIN_ATTRIBUTES)[number]))
       .slice(0, MAIN_ATTRIBUTES.length);
     const ids = [...MAIN_ATTRIBUTES, ...otherAttributes];
-    const icons = [
-      ...[this.$_attrIcon1, this.$_attrIcon2, this.$_attrIcon3, this.$_attrIcon4],
-      ...[this.$_attrIcon5, this.$_attrIcon6, this.$_attrIcon7, this.$_attrIcon8],
-    ];
-    const texts = [
-      ...[this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3, this.$_attrTxt4],
-      ...[this.$_attrTxt5, this.$_attrTxt6, this.$_attrTxt7, this.$_attrTxt8],
-    ];
-    for (const [i, text] of texts.entries()) {
-      text.visible = icons[i].visible = i < ids.length;
+    const parts = [
+      [this.$_attrIcon1, this.$_attrTxt1],
+      [this.$_attrIcon2, this.$_attrTxt2],
+      [this.$_attrIcon3, this.$_attrTxt3],
+      [this.$_attrIcon4, this.$_attrTxt4],
+      [this.$_attrIcon5, this.$_attrTxt5],
+      [this.$_attrIcon6, this.$_attrTxt6],
+      [this.$_attrIcon7, this.$_attrTxt7],
+      [this.$_attrIcon8, this.$_attrTxt8],
+    ] as const;
+    for (const [i, [icon, text]] of parts.entries()) {
+      text.visible = icon.visible = i < ids.length;
       if (i >= ids.length) continue;
-      icons[i].source = GameManager.cvo.f_getAttr().f_getInfo(ids[i])?.$_icon ?? '';
+      icon.source = GameManager.cvo.f_getAttr().f_getInfo(ids[i])?.$_icon ?? '';
       text.text = sum.f_getValueShowStr(ids[i]);
     }
     this.$_attrs.y = otherAttributes.length ? ATTRIBUTES_Y.twoRows : ATTRIBUTES_Y.oneRow;
