@@ -59,14 +59,12 @@ const common = allGoods().filter(({ id }) => !isSingle(id) && kindOf(id).group =
 function storesWith(stacks: number): object {
   items.f_init();
   const $_items = Array.from({ length: stacks }, (_, i) => ({
-    ...{
-      id: i + 1,
-      pos: 0,
-      f_base_id: common[i % common.length].id,
-      $_quantity: 1 + (i % 100),
-      f_infoDict: [],
-      $_time: 0,
-    },
+    id: i + 1,
+    pos: 0,
+    f_base_id: common[i % common.length].id,
+    $_quantity: 1 + (i % 100),
+    f_infoDict: [],
+    $_time: 0,
   }));
   items.f_queryItemsList({ $_type: ItemsConst.$_BAG, $_total: stacks, $_items });
   runFrames(20);

@@ -89,8 +89,13 @@ it('a tap on a reminder opens the page that the reminder is about', async () => 
   giveRedPacket(game.world, guild, { name: '伙伴' }, PacketType.GOLD, 50);
   // The player was the highest bidder of a server auction, and another player has bid more.
   const lot = new PaimaiInfo({
-    ...{ $_sId: 7, $_cvoId: 1, $_endTime: game.world.seconds + 600, $_isSaleEd: false },
-    ...{ $_fromId: 5, $_fromName: '甲', $_fromPrice: 200 },
+    $_sId: 7,
+    $_cvoId: 1,
+    $_endTime: game.world.seconds + 600,
+    $_isSaleEd: false,
+    $_fromId: 5,
+    $_fromName: '甲',
+    $_fromPrice: 200,
   });
   models.f_getPaimai().$_daySelfIdList.push(7);
   game.server.push(PaimaiInfoCMD, { $_type: PaimaiConst.$_TYPE_SERVER, $_change: 0, $_infos: [lot] });
@@ -108,7 +113,11 @@ it('the list offers each mode only during its opening hours', async () => {
   growTo(game.world, game.role, 30);
   game.enter();
   const modesWithHours: Readonly<Record<number, ModeName>> = {
-    ...{ 7: 'worldBoss', 8: 'warCollege', 16: 'guildWar', 17: 'strongholds', 18: 'guildBoss' },
+    7: 'worldBoss',
+    8: 'warCollege',
+    16: 'guildWar',
+    17: 'strongholds',
+    18: 'guildBoss',
     19: 'guildGuard',
   };
   const wrong: string[] = [];

@@ -161,7 +161,9 @@ export const ShenwenMainSkin = skin(
     ),
     $_changeBtn: wordButton('label_btn_tihuan1_png', { x: 566, y: 576, width: 140, height: 50, back: Pic.BUTTON_BLUE }),
     $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', {
-      ...{ x: 146, y: 190, picture: 'shenwen_chongbang_png' },
+      x: 146,
+      y: 190,
+      picture: 'shenwen_chongbang_png',
     }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },

@@ -64,7 +64,9 @@ export const EqmViewSkin = skin(
     ),
 
     $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING_ZHUANGBEI, 12_201, 'zhuangbei_chongbang_eff', {
-      ...{ x: 620, y: 150, picture: 'comN1_btn_zbcb_png' },
+      x: 620,
+      y: 150,
+      picture: 'comN1_btn_zbcb_png',
     }),
 
     _panel: image(Pic.PAGE, { x: 0, y: 688, width: 720, height: 500 }),

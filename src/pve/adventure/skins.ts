@@ -38,7 +38,11 @@ export const mxwf015Skin = skin(
     $_sweet: wordButton('英雄糖果', { x: 136, bottom: 26 }),
     $_shop: wordButton('装备商店', { x: 312, bottom: 26, back: Pic.BUTTON_BLUE }),
     $_rank: raceButton(QuanMingConst.$_QUANMING_CROSS_MAOXIAN, 12_502, 'maoxian_chongbang_eff', {
-      ...{ x: 620, bottom: 24, width: 78, height: 78, picture: 'mxwf_rank_png' },
+      x: 620,
+      bottom: 24,
+      width: 78,
+      height: 78,
+      picture: 'mxwf_rank_png',
     }),
     $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 495, bottom: 20 }),
     $_backBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),

@@ -27,7 +27,9 @@ export const xcrw01Skin = skin(
     $_level: wordButton('', { x: 46, y: 158, ...button }),
     $_help: image(Pic.HELP, { x: 206, y: 156, width: 54, height: 54, ...touch }),
     $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUANSHANG, 12_505, 'xuanshang_chongbang_eff', {
-      ...{ x: 469, y: 105, picture: 'xcrw_icon_cb_png' },
+      x: 469,
+      y: 105,
+      picture: 'xcrw_icon_cb_png',
     }),
     $_side: image('', { x: 600, y: 98, width: 78, height: 78, ...touch }),
     $_sideLabel: image('', { x: 584, y: 172, width: 110, height: 32 }),

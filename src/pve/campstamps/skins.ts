@@ -49,7 +49,9 @@ export const Longyin1Skin = skin(
       { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
     $_race: serverRaceButton(QuanMingConst.$_QUANMING_LONGYIN, 12_203, 'longyin_chongbang_eff', {
-      ...{ x: 614, y: 92, picture: 'comN1_btn_zbcb_png' },
+      x: 614,
+      y: 92,
+      picture: 'comN1_btn_zbcb_png',
     }),
 
     $_listTitle: image('', { horizontalCenter: 0, y: 510 }),

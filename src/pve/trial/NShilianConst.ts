@@ -32,25 +32,47 @@ const trial = () => models.f_getNShilianModel();
 
 export const NShilianConst = {
   // Tabs of the main screen
-  ...({ $_TAB_PUTONG: 0, $_TAB_TESHU: 1 } as const),
+  $_TAB_PUTONG: 0,
+  $_TAB_TESHU: 1,
+
   // Tabs of the ranking, of the rewards and of the lent heroes
-  ...({ $_RANK_TAB_RANK: 0, $_RANK_TAB_REWARD: 1 } as const),
-  ...({ $_REWARD_TAB_ADD: 0, $_REWARD_TAB_RANK: 1, $_REWARD_TAB_FIRST: 2 } as const),
-  ...({ $_HELP_TAB_ME: 0, $_HELP_TAB_OTHER: 1 } as const),
-  /** Kinds of reward lists. */
-  ...({ $_REWARD_RANK: 1, $_REWARD_ADD: 2, $_REWARD_FIRST: 3 } as const),
-  /** Tabs of the team selection: all heroes, or one camp. */
-  ...({ $_HERO_ALL: 0, $_HERO_CAMP1: 1, $_HERO_CAMP2: 2, $_HERO_CAMP3: 3 } as const),
-  /** Trial types: the normal one, and those for heroes of one camp. */
-  ...({ $_TYPE_PUTONG: 1, $_TYPE_CAMP1: 2, $_TYPE_CAMP2: 3, $_TYPE_CAMP3: 4 } as const),
+  $_RANK_TAB_RANK: 0,
+  $_RANK_TAB_REWARD: 1,
+  $_REWARD_TAB_ADD: 0,
+  $_REWARD_TAB_RANK: 1,
+  $_REWARD_TAB_FIRST: 2,
+  $_HELP_TAB_ME: 0,
+  $_HELP_TAB_OTHER: 1,
+
+  // Kinds of reward lists
+  $_REWARD_RANK: 1,
+  $_REWARD_ADD: 2,
+  $_REWARD_FIRST: 3,
+
+  // Tabs of the team selection: all heroes, or one camp
+  $_HERO_ALL: 0,
+  $_HERO_CAMP1: 1,
+  $_HERO_CAMP2: 2,
+  $_HERO_CAMP3: 3,
+
+  // Trial types: the normal one, and those for heroes of one camp
+  $_TYPE_PUTONG: 1,
+  $_TYPE_CAMP1: 2,
+  $_TYPE_CAMP2: 3,
+  $_TYPE_CAMP3: 4,
+
   /** Stands for the borrowed hero in the team selection. */
   $_HELP_HERO_TAG: -1,
   /** Team size, including the main role. */
   $_TEAM_NUM: 5,
   /** Value of `$_gxhdOpenType` while a window shows all rewards of the run. The run ends when the player closes it. */
   $_GXHD_TYPE_CLIENT: 1,
-  /** Steps of the guide. */
-  ...({ $_GUIDE_HELP: 1, $_GUIDE_CHALLENGE: 2, $_GUIDE_BOTH: 3 } as const),
+
+  // Steps of the guide
+  $_GUIDE_HELP: 1,
+  $_GUIDE_CHALLENGE: 2,
+  $_GUIDE_BOTH: 3,
+
   /** Id of the healing blessing, which lasts for one fight. */
   $_BUFF_ADD_HP: 600011,
 

@@ -50,7 +50,9 @@ export const Vivo2PanelSkin = skin(
     $_bonus: sjjlTab(SjjlConst.$_ID_VIVO, { x: 600, y: 100 }),
     // `Vivo2Panel` handles taps on this button.
     $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_VIVO, 0, 'vivo_chongbang_eff', {
-      ...{ x: 604, y: 200, picture: 'vivo_chongbang_png' },
+      x: 604,
+      y: 200,
+      picture: 'vivo_chongbang_png',
     }),
     $_btnHelpBack: image(Pic.HELP, { x: 650, y: 318, width: 54, height: 54, ...touch }),
     $_chatLayer: group(

@@ -43,7 +43,9 @@ export const quickFightSkin = skin(
     $_count: label({ ...text, x: 110, y: 700, width: 500 }),
     $_eventImg: image('kszd_huodong_png', { x: 486, y: 622 }),
     $_rankImg: raceButton(QuanMingConst.$_QUANMING_CROSS_ZUOZHAN, 12_506, 'zuozhan_chongbang_eff', {
-      ...{ x: 36, y: 640, picture: 'kszd_chongbang_png' },
+      x: 36,
+      y: 640,
+      picture: 'kszd_chongbang_png',
     }),
     $_close: image(Pic.CLOSE, { x: 647, y: 27, width: 65, height: 65 }),
     $_guideGroup: group({ touchEnabled: false }, { $_guideArea: group({}) }),

@@ -300,7 +300,9 @@ test('the open list scrolls to its end when it gets a new line, but not for othe
   const friend = playerAt(game, 2);
   const receivePrivate = (from: Player) =>
     game.server.push(ChatPrivateCMD, {
-      ...{ $_partner: from.id, $_name: from.name, $_sex: from.sex },
+      $_partner: from.id,
+      $_name: from.name,
+      $_sex: from.sex,
       $_said: messageFrom(from, '你好'),
     });
   for (let n = 0; n < 30; n++) receivePrivate(friend);

@@ -66,8 +66,11 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
 
 it('after a victory in the tower, the button of a goal banner leads to the idle map and opens the goals', async () => {
   const game = await play({
-    ...{ level: 60, openDay: 10, values: { f_checkPoint: 200 } },
-    ...{ tower: { floor: 2, claimed: [] }, goals: { claimed: [] } },
+    level: 60,
+    openDay: 10,
+    values: { f_checkPoint: 200 },
+    tower: { floor: 2, claimed: [] },
+    goals: { claimed: [] },
   });
   game.open(ViewId.TOWER);
   game.tap('$_area', 2);

@@ -38,7 +38,12 @@ export default function rows(page: Page): void {
     row.$_gains.effects = effects;
   };
   const someone = (id: number, name: string): Player => ({
-    ...{ id, name, sex: 1 + (id % 2), icon: 90000 + id, frame: 0, level: 61 - id },
+    id,
+    name,
+    sex: 1 + (id % 2),
+    icon: 90000 + id,
+    frame: 0,
+    level: 61 - id,
     power: Math.floor(9_876_543 / id),
   });
   rank('first place', 1, someone(1, '云中<b>鹤</b>'), 'gold,500|item,40000021,5', ['', 'item_loss_eff']);

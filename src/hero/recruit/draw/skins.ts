@@ -57,7 +57,9 @@ export const ZhaomuViewSkin = skin(screen, {
   $_zhengrong0: group({}, { _lineupLabel: lineupLabel }),
   $_zhengrongEff: effect('', { x: 665, y: 509 }),
   $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING, 12_200, 'zhaomu_chongbang_eff', {
-    ...{ x: 626, y: 580, picture: 'zhaomu_chongbang_png' },
+    x: 626,
+    y: 580,
+    picture: 'zhaomu_chongbang_png',
   }),
 
   $_boxLayer: group(
