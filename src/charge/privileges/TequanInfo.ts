@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
+import { ChargeLabel } from '../purchase/ChargeConst';
 import { TequanConst as Kind } from './TequanConst';
 import type { ChargeTequanCVO } from './tables';
 
@@ -36,29 +37,29 @@ export class TequanInfo {
 
   /** Additional free quick fights a day. */
   get f_getQuickCnt(): number {
-    return this.bonus(Kind.$_TYPE_CHENGZHANG, 2);
+    return this.bonus(Kind.$_TYPE_CHENGZHANG, ChargeLabel.FREE_QUICK_FIGHTS);
   }
   /** Additional quick fights a day that the player can buy. */
   get f_getQuickBuyCnt(): number {
-    return this.bonus(Kind.$_TYPE_CHENGZHANG, 3);
+    return this.bonus(Kind.$_TYPE_CHENGZHANG, ChargeLabel.BOUGHT_QUICK_FIGHTS);
   }
   /** Additional paid sweeps of each daily dungeon per day. */
   get f_getDailyDunCnt(): number {
-    return this.bonus(Kind.$_TYPE_DAILY_DUN, 4);
+    return this.bonus(Kind.$_TYPE_DAILY_DUN, ChargeLabel.PAID_SWEEPS);
   }
   /** Additional free sweeps of each daily dungeon per day. */
   get f_getDailyDunFreeCnt(): number {
-    return this.bonus(Kind.$_TYPE_DAILY_DUN, 13);
+    return this.bonus(Kind.$_TYPE_DAILY_DUN, ChargeLabel.FREE_SWEEPS);
   }
   /** Reduction of the duration of bounties, per 10,000. */
   get f_getXsCdSub(): number {
-    return this.bonus(Kind.$_TYPE_XUANSHANG, 5);
+    return this.bonus(Kind.$_TYPE_XUANSHANG, ChargeLabel.BOUNTY_TIME_CUT);
   }
   /** Increase of the rewards of bounties, per 10,000. */
   get f_getXsGainAdd(): number {
-    return this.bonus(Kind.$_TYPE_XUANSHANG, 6);
+    return this.bonus(Kind.$_TYPE_XUANSHANG, ChargeLabel.BOUNTY_EXTRA_REWARDS);
   }
-  /** If this is the card `kind`, returns the number in row `label` of `ChargeDicCVO`, otherwise 0. */
+  /** If this is the card `kind`, returns the constant `label`, otherwise 0. */
   private bonus(kind: number, label: number): number {
     return this.id === kind ? (GameManager.cvo.f_getCharge().f_getLabel(label)?.f_getNumber() ?? 0) : 0;
   }

@@ -4,6 +4,7 @@ import { i8, i32, mapped, row, text } from '../../framework/layout';
 
 /** Constants of the recharge features, most of them bonuses of the privilege cards. */
 export class ChargeDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => r.id) }) {
+  /** Returns a constant. `id` is a value of `ChargeLabel`. */
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_labels.f_get(id);
   }

@@ -1,13 +1,14 @@
 import { BattleQuickFightGetCMD } from '../../../src/battle/flow/messages';
 import { TequanBuyCMD, TequanInfoCMD, TequanState, TequanTipsCMD } from '../../../src/charge/privileges/messages';
 import { TequanConst as Kind } from '../../../src/charge/privileges/TequanConst';
+import { ChargeLabel } from '../../../src/charge/purchase/ChargeConst';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { constants } from '../purchase/tables';
+import { constantOf } from '../purchase/tables';
 import { type Expiry, notifyExpired } from './expiry';
 import { dailyGifts, nameOf, privilegeCards } from './tables';
 
@@ -19,8 +20,6 @@ declare module '../../server/World' {
 }
 
 const DAY = 86_400;
-/** Returns a constant of the recharge features. */
-const constantOf = (id: number) => Number(constants.get(id).$_valueStr);
 
 /** True if the role has this privilege card and it is active. `id` is one of `TequanConst`. */
 export function hasPrivilege(server: GameServer, role: Role, id: number): boolean {
@@ -30,7 +29,10 @@ export function hasPrivilege(server: GameServer, role: Role, id: number): boolea
 /** Returns the additional quick fights that the role's cards bring each day: free ones, and ones that can be bought. */
 export function quickFights(server: GameServer, role: Role): { free: number; bought: number } {
   const has = hasPrivilege(server, role, Kind.$_TYPE_CHENGZHANG);
-  return { free: has ? constantOf(2) : 0, bought: has ? constantOf(3) : 0 };
+  return {
+    free: has ? constantOf(ChargeLabel.FREE_QUICK_FIGHTS) : 0,
+    bought: has ? constantOf(ChargeLabel.BOUGHT_QUICK_FIGHTS) : 0,
+  };
 }
 /** Adds the free quick fights that the role's card brings each day, unless the role has already received today's. */
 export function addFreeQuickFights(server: GameServer, role: Role): void {

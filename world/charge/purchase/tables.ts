@@ -1,29 +1,22 @@
+import { ChargeLabel } from '../../../src/charge/purchase/ChargeConst';
 import { ChargeIosCVO, SysChargeCVO } from '../../../src/charge/purchase/tables';
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs, tiers } from './prices';
 
-/** Constants of the recharge features. The client knows them by these ids. */
+/** Constants of the recharge features. */
 export const constants = block(LabelCVO, [
-  // Diamonds per unit of real money
-  { id: 1, $_valueStr: '10' },
-
-  // Bonuses of the privilege cards. `src/charge/privileges/index.ts` explains quick fights and bounties.
-
-  // Additional free quick fights per day
-  { id: 2, $_valueStr: '1' },
-  // Additional quick fights per day that the player can buy
-  { id: 3, $_valueStr: '3' },
-  // Additional paid sweeps of each daily dungeon per day
-  { id: 4, $_valueStr: '1' },
-  // Additional free sweeps of each daily dungeon per day
-  { id: 13, $_valueStr: '1' },
-  // Reduction of the duration of bounties, per 10,000
-  { id: 5, $_valueStr: '2000' },
-  // Increase of the rewards of bounties, per 10,000
-  { id: 6, $_valueStr: '2000' },
+  { id: ChargeLabel.DIAMOND_RATE, $_valueStr: '10' },
+  { id: ChargeLabel.FREE_QUICK_FIGHTS, $_valueStr: '1' },
+  { id: ChargeLabel.BOUGHT_QUICK_FIGHTS, $_valueStr: '3' },
+  { id: ChargeLabel.PAID_SWEEPS, $_valueStr: '1' },
+  { id: ChargeLabel.FREE_SWEEPS, $_valueStr: '1' },
+  { id: ChargeLabel.BOUNTY_TIME_CUT, $_valueStr: '2000' },
+  { id: ChargeLabel.BOUNTY_EXTRA_REWARDS, $_valueStr: '2000' },
 ]);
+/** Returns a constant of the recharge features. `label` is a value of `ChargeLabel`. */
+export const constantOf = (label: number): number => Number(constants.get(label).$_valueStr);
 
 /** Diamond packs. The first purchase of each pack brings twice the diamonds. */
 export const products = block(

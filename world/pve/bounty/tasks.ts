@@ -1,11 +1,12 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { ChargeLabel } from '../../../src/charge/purchase/ChargeConst';
 import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { meetsAll, needsOf } from '../../../src/pve/bounty/team';
 import { costWithBonus } from '../../activity/bonuswindows/tables';
 import { hasPrivilege } from '../../charge/privileges/server';
-import { constants } from '../../charge/purchase/tables';
+import { constantOf } from '../../charge/purchase/tables';
 import { multiplyCounts } from '../../content/goods';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
@@ -21,15 +22,12 @@ import { levels, TEAM, taskOf } from './tables';
 
 // Doing a task: the player sends heroes, waits or pays to finish it now, and claims the reward
 
-/** Ids of constants in the charge table: the rates by which the bounty privilege changes tasks. */
-const TIME_CUT = 5;
-const EXTRA_REWARD = 6;
-const privilegeRate = (id: number) => Number(constants.get(id).$_valueStr);
-
 /** Returns the duration of a task in seconds. */
 export function durationOf({ task, isCut }: Task): number {
   const { $_time } = taskOf(task);
-  return isCut ? Math.max(1, Math.ceil(($_time * (FULL_RATE - privilegeRate(TIME_CUT))) / FULL_RATE)) : $_time;
+  return isCut
+    ? Math.max(1, Math.ceil(($_time * (FULL_RATE - constantOf(ChargeLabel.BOUNTY_TIME_CUT))) / FULL_RATE))
+    : $_time;
 }
 const endOf = (task: Task) => task.start + durationOf(task);
 const isFinished = (server: GameServer, task: Task) => task.start > 0 && endOf(task) <= server.seconds;
@@ -104,7 +102,7 @@ export function claimTasks(server: GameServer, role: Role, board: number, finish
   return 0;
 }
 function rewardOf({ task, isCut }: Task): string {
-  const factor = isCut ? 1 + privilegeRate(EXTRA_REWARD) / FULL_RATE : 1;
+  const factor = isCut ? 1 + constantOf(ChargeLabel.BOUNTY_EXTRA_REWARDS) / FULL_RATE : 1;
   return multiplyCounts(taskOf(task).$_award, factor);
 }
 function countTowardsNextLevel({ bounty }: Role, board: number, finished: readonly Task[]): void {

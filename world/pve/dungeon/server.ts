@@ -1,5 +1,6 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { ChargeLabel } from '../../../src/charge/purchase/ChargeConst';
 import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { DailyDunOption } from '../../../src/pve/dungeon/DungeonConst';
 import {
@@ -14,7 +15,7 @@ import {
 import { DailyDunInfo } from '../../../src/pve/dungeon/records';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { hasPrivilege } from '../../charge/privileges/server';
-import { constants } from '../../charge/purchase/tables';
+import { constantOf } from '../../charge/purchase/tables';
 import { provideCompletedFloors } from '../../charge/towerfund/server';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
@@ -132,13 +133,13 @@ function sendDungeons({ push }: GameServer, role: Role): void {
   );
   push(CmdDailyDunAllInfo, { $_infos: pairs.map(([type, difficulty]) => infoOf(role, type, difficulty)) }, role);
 }
-/** Ids of the constants that say how many more sweeps the privilege for daily dungeons gives. */
-const PrivilegeSweeps = { FREE: 13, PAID: 4 };
 /** Returns how many free and how many paid sweeps per day the privilege adds to each dungeon. */
 function privilegeSweeps(server: GameServer, role: Role): { free: number; paid: number } {
-  const constant = (id: number) => Number(constants.get(id).$_valueStr);
   const isActive = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
-  return { free: isActive ? constant(PrivilegeSweeps.FREE) : 0, paid: isActive ? constant(PrivilegeSweeps.PAID) : 0 };
+  return {
+    free: isActive ? constantOf(ChargeLabel.FREE_SWEEPS) : 0,
+    paid: isActive ? constantOf(ChargeLabel.PAID_SWEEPS) : 0,
+  };
 }
 
 const dailyServer: Feature = (server) => {

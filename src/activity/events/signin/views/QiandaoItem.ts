@@ -1,4 +1,4 @@
-import { ChargeEvent } from '../../../../charge/purchase/ChargeConst';
+import { ChargeEvent, ChargeLabel } from '../../../../charge/purchase/ChargeConst';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -13,9 +13,6 @@ import { QiandaoConst, QiandaoEvent } from '../QiandaoConst';
 import type { QiandaoModel } from '../QiandaoModel';
 import { QiandaoItemSkin } from '../skins';
 import type { QiandaoCVO } from '../tables';
-
-/** Row of the recharge constants that says how many diamonds a player gets for a unit of money. */
-const RATE_CONSTANT = 1;
 
 /** A day of the sign-in on the normal or the noble track (see `QiandaoConst`), with its reward. */
 export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, row: QiandaoCVO]>, QiandaoItemSkin) {
@@ -72,7 +69,7 @@ function askToSign(track: number, day: number): void {
     FloatMsg.f_show(word('fuliIV8'));
     return;
   }
-  const rate = GameManager.cvo.f_getCharge().f_getLabel(RATE_CONSTANT)?.f_getNumber() || 1;
+  const rate = GameManager.cvo.f_getCharge().f_getLabel(ChargeLabel.DIAMOND_RATE)?.f_getNumber() || 1;
   const money = Math.max(1, Math.floor(model.f_getNeeded(track, day) / rate));
   const nobleQuestion = isMissed ? 'fuliIV5' : 'fuliIV6';
   ask(word(track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : nobleQuestion, money), () => {
