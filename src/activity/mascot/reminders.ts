@@ -7,11 +7,14 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { PaimaiConst } from '../../guild/auction/PaimaiConst';
+import { GbossLabel } from '../../guild/boss/GbossConst';
+import { GuildWarLabel } from '../../guild/war/GuildBattleConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { VivoConst } from '../../pve/worldboss/VivoConst';
+import { CrossPvpLabel } from '../../pvp/crossladder/CrossPvpConst';
 
 // Conditions of the mascot's reminders and of the modes in its list.
 
@@ -118,13 +121,13 @@ const dailyDungeon = (type: number): Mode => ({
 /** Returns the number of remaining free attacks in the cross-server ladder plus the number of attack tickets. */
 function ladderAttacks(): number {
   const table = GameManager.cvo.f_getCrossPvpConst();
-  const free = Math.max(0, Number(table.f_getInfo(1)) - ladder().$_atkInfo.$_atkCount);
-  return free + (GainLossVO.f_parseOne(table.f_getInfo(5))?.f_selfCount ?? 0);
+  const free = Math.max(0, Number(table.f_getInfo(CrossPvpLabel.FREE)) - ladder().$_atkInfo.$_atkCount);
+  return free + (GainLossVO.f_parseOne(table.f_getInfo(CrossPvpLabel.TICKET))?.f_selfCount ?? 0);
 }
 /** True while players can attack in the guild war. */
 function isWarOpen(): boolean {
   if (!models.f_getGuildBattle().f_isInChallengeHour()) return false;
-  const until = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(5).split(',')[1]);
+  const until = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(GuildWarLabel.HOURS).split(',')[1]);
   return DateUtil_T.f_getNextDayDiff(serverMilliseconds()) > 3600 * (24 - until);
 }
 const { $_ACT_TYPE_GBOSS, $_ACT_TYPE_GWARD } = DailyActivityCVO;
@@ -164,7 +167,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   14: { isOpen: () => true },
   15: {
     isOpen: () => true,
-    count: () => Number(GameManager.cvo.f_getCampDunConst().f_getInfo(1)) - models.f_getCampDun().$_getCount,
+    count: () => GameManager.cvo.f_getCampDunConst().f_attempts - models.f_getCampDun().$_getCount,
   },
   16: { isOpen: isWarOpen, count: () => models.f_getGuildBattle().f_getChaCount(), end: guildWar.end },
   17: {
@@ -174,7 +177,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   },
   18: {
     isOpen: () => isGuildActivityOpen($_ACT_TYPE_GBOSS),
-    count: () => (GameManager.cvo.f_getGboss().f_getLabel(1)?.f_getNumber() ?? 0) - models.f_getGboss().$_bossAtkCnt,
+    count: () => GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.BOSS_ATTACKS) - models.f_getGboss().$_bossAtkCnt,
     end: guildBoss.end,
   },
   19: {

@@ -12,6 +12,8 @@ import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { DressEvent } from '../../growth/costumes/DressEvent';
+import { GbossLabel } from '../../guild/boss/GbossConst';
+import { GwardLabel } from '../../guild/guard/GwardConst';
 import { MoneyConst } from '../money/MoneyConst';
 import { ItemCountType, ItemsConst, ItemsEvent } from './ItemsConst';
 import type { ItemsModel } from './ItemsModel';
@@ -285,10 +287,10 @@ function log(level: LogType_T, line: string): void {
  */
 function scoreOf(item: number): number | undefined {
   const { cvo } = GameManager;
-  if (cvo.f_getGboss().f_getLabel(20)?.f_getNumber() === item) {
+  if (cvo.f_getGboss().f_getLabel(GbossLabel.SCORE)?.f_getNumber() === item) {
     return models.f_getGboss().$_roleScore;
   }
-  if (cvo.f_getGward().f_labelObj.f_get(12)?.f_getNumber() === item) {
+  if (cvo.f_getGward().f_labelObj.f_get(GwardLabel.SCORE)?.f_getNumber() === item) {
     return models.f_getGward().$_curScore;
   }
 }
