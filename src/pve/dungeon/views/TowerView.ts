@@ -101,11 +101,11 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     const { $_missionIds: floors } = table();
     const { f_towerId, f_isTowerFinish, $_haveAnim } = model();
     // If the server has more floors than this client, `f_towerId` may be missing from `floors`.
-    const cleared = floors.indexOf(f_towerId) + 1 || (f_isTowerFinish ? floors.length : 0);
-    const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / FLOORS_PER_GROUP);
-    const first = FLOORS_PER_GROUP * group;
+    const lastPassed = floors.findLastIndex((id) => id <= f_towerId);
+    const selected = f_isTowerFinish ? lastPassed : lastPassed + 1;
+    const first = FLOORS_PER_GROUP * Math.floor(selected / FLOORS_PER_GROUP);
     // If the player has just passed the last floor of a group, draw this group as well and let the next one replace it.
-    const isChanging = $_haveAnim && group > 0;
+    const isChanging = $_haveAnim && first > 0;
     const lowest = isChanging ? first - FLOORS_PER_GROUP : first;
     this.items = floors.slice(lowest, first + FLOORS_PER_GROUP).flatMap((id, i) => {
       const row = table().f_getCVO(id);
@@ -119,9 +119,8 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     });
     this.$_floors.anchorY = 0;
     this.$_prize.visible = !isChanging;
-    const next = f_isTowerFinish ? floors[cleared - 1] : f_towerId + 1;
-    if (isChanging) this.showNextGroup(next);
-    else this.select(next);
+    if (isChanging) this.showNextGroup(floors[selected]);
+    else this.select(floors[selected]);
   }
   /** Removes the completed group of floors, then moves the next one into view. */
   private showNextGroup(next: number): void {
