@@ -209,7 +209,7 @@ async function personPuppet(name: string, scale: number, weapon?: string): Promi
     });
   const outfit = outfitOf(being, await drawPlainCharacter(character, size));
   /** Draws a part of the figure. Each one has its own outline, so that players can distinguish them when they move. */
-  const part = (...[width, height, paint]: Parameters<typeof draw>) =>
+  const part = (width: number, height: number, paint: (pen: Pen) => void) =>
     addLight(draw(width, height, paint), { outlineWidth: OUTLINE_WIDTH * scale });
   if (style) return costumedPuppet(style, scale, { outfit, bust, part, draw });
   const pictures: Record<string, Canvas> = {

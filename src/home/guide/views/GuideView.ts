@@ -233,7 +233,7 @@ export class GuideView extends EUIView_T {
   }
 }
 
-function fill(side: Sprite, alpha: number, ...[x, y, width, height]: [number, number, number, number]): void {
+function fill(side: Sprite, alpha: number, x: number, y: number, width: number, height: number): void {
   side.graphics.clear();
   if (width <= 0 || height <= 0) return;
   side.graphics.beginFill(0, alpha).drawRect(x, y, width, height).endFill();
