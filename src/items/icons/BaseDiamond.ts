@@ -99,15 +99,15 @@ export class BaseDiamond extends View_T {
     this.$_commonLayer1 = this.f_createLayer();
     this.$_txtLayer = this.f_createLayer();
     this.$_tagLayer = this.f_createLayer();
-    this.$_isCount = false;
-    this.$_countFormat = null;
-    this.$_showMinCnt = 0;
-    this.$_count = 0;
-    this.$_isShowTip = false;
   }
   override f_start(): void {
     this.marks = new Map();
     this.$_cvo = null;
+    this.$_count = 0;
+    this.$_isCount = false;
+    this.$_countFormat = null;
+    this.$_showMinCnt = 0;
+    this.$_isShowTip = false;
     this.$_isHero = false;
     this.$_camp = 0;
     this.$_isMonster = false;

@@ -48,12 +48,9 @@ export class Diamond extends BaseDiamond {
   /** Number of days that a temporary costume lasts. */
   declare protected $_timeTxt: Label | null;
 
-  override f_initLayer(): void {
+  override f_start(): void {
     this.$_isBagTips = false;
     this.resetInfo();
-    super.f_initLayer();
-  }
-  override f_start(): void {
     super.f_start();
     const text = () => new BackedText(this.$_txtLayer, this.$_commonLayer1);
     this.$_qhTxt = text();
