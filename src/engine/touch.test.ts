@@ -223,10 +223,10 @@ describe('touch events', () => {
         input.begin(0, 110, 10);
         now += 100;
         input.end(0, 110, 10);
-        const counts = takeLog().includes('a Tap');
+        const hadEffect = takeLog().includes('a Tap');
         if (i === 0) change();
         if (i >= skippedFrames) input.frameDrawn();
-        return counts;
+        return hadEffect;
       });
     };
 
