@@ -77,10 +77,10 @@ describe('levels', () => {
     levelTab().f_clickLevUp(false);
     game.run(400);
     expect(isOpen(ViewId.HERO_PHASE)).toBe(true);
-    const view = Manager_T.$_view.f_getView(ViewId.HERO_PHASE) as unknown as { advance(): void };
-    view.advance();
-    view.advance();
-    game.run(600);
+    const release = game.server.hold();
+    game.tapQuickly('$_btnBack');
+    game.tapQuickly('$_btnBack');
+    release(600);
     expect(game.server.received(HeroPhaseCMD)).toHaveLength(1);
     expect(extraOf(hero, $_EXATTR_PHASE)).toBe(1);
     expect(isOpen(ViewId.HERO_PHASE)).toBe(false);
@@ -255,13 +255,12 @@ it('the client sends the next awakening request only after the server has answer
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
   game.run(300);
   expect(game.text('$_numTxt')).toBe('觉醒进度 0/30');
-  const view = levelTab() as unknown as { press(long: boolean): void };
-  view.press(false);
-  view.press(false);
+  game.tapQuickly('觉醒');
+  game.tapQuickly('觉醒');
   game.run(1200);
   expect(game.server.received(HeroJueXingCMD)).toEqual([{ $_pos: 1, $_num: 0 }]);
   for (let n = 0; n < 3; n++) {
-    view.press(false);
+    game.tapQuickly('觉醒');
     game.run(1200);
   }
   game.run(3000);
@@ -274,14 +273,13 @@ it('automatic awakening goes on whatever the server answers, until the player ta
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
   game.run(300);
   game.tap('$_goOnImg');
-  const view = levelTab() as unknown as { tap(): void };
   const requests = () => game.server.received(HeroJueXingCMD).length;
   // The server refuses.
   game.role.values.f_level = 1;
-  view.tap();
+  game.tapQuickly('觉醒');
   game.run(7000);
   expect(requests()).toBeGreaterThan(2);
-  view.tap();
+  game.tapQuickly('觉醒');
   game.run(1000);
   const before = requests();
   game.run(4000);
@@ -294,7 +292,7 @@ it('a new awakening level is announced for its hero even if the player has selec
   game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
   game.run(300);
-  (levelTab() as unknown as { press(long: boolean): void }).press(false);
+  game.tapQuickly('觉醒');
   models.f_hero.f_selectPos = 2;
   game.run(1500);
   const announcement = Manager_T.$_view.f_getView(ViewId.HERO_JUE_XING_SUCC) as unknown as HeroStarSucc | undefined;
