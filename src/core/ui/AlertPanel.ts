@@ -341,6 +341,10 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.placeCheck(pictureRight, labelRight, text, labelWidth, labelAlign);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
+  /** Centres the check box and lets it offer not to ask again until the player logs out. */
+  offerNotToAskAgain(): void {
+    this.f_setCheckPoint(365, 200, Manager_T.$_lang.f_getContent('commonIV134'), 164, 'center');
+  }
   private placeCheck(
     pictureRight = 174,
     labelRight = 41,

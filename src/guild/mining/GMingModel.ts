@@ -32,7 +32,7 @@ const setting = (id: number) => table().f_number(id);
 /** Asks for confirmation. If the player ticks the check box, the same purchase needs no confirmation until he logs out. */
 function askToBuy(text: string, buy: (isCheck: boolean) => void): void {
   const panel = AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
-  panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+  panel.offerNotToAskAgain();
 }
 
 /**

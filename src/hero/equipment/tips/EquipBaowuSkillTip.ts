@@ -186,7 +186,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
       buy();
     };
     const dialog = askYesNo(word('eqmIV38', cost.f_colorName, needed, gold), dropBuy, AlertPanel.$_CHECK);
-    dialog.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+    dialog.offerNotToAskAgain();
   }
 
   override f_dispose(): void {

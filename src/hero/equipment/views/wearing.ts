@@ -40,5 +40,5 @@ export function wear(
     answer(WearType.ON),
     YES | NO | $_CHECK,
     AlignType_T.$_MIDDLE,
-  ).f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+  ).offerNotToAskAgain();
 }

@@ -270,7 +270,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     };
     const { YES, NO, $_CHECK } = AlertPanel;
     const panel = AlertPanel.f_show(text, this, yes, endQuestion, YES | NO | $_CHECK);
-    panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+    panel.offerNotToAskAgain();
   }
   private pay(press: Press, gold: GainLossVO): boolean {
     const canPay = gold.f_isEnough(true);

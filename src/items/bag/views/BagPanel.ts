@@ -86,6 +86,6 @@ export class BagPanel extends Panel4 {
     };
     const flags = AlertPanel.YES | AlertPanel.NO | AlertPanel.$_CHECK;
     const panel = AlertPanel.f_show(word('heroIV263'), null, accept, saveChoice, flags);
-    panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+    panel.offerNotToAskAgain();
   }
 }
