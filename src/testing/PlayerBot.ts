@@ -74,8 +74,6 @@ const TIME_BETWEEN_FIGHTS = 40;
 const CHECKPOINTS_PER_CLAIM = 5;
 /** After this many defeats in a row, the bot stops playing until its next visit. */
 const MAX_DEFEATS = 2;
-/** Unlock rule of quick fights (`scene/quickfight/`). */
-const QUICK_FIGHT_RULE = 45;
 /** Item that gives two hours of idle income. */
 const TWO_HOURS = 40_000_081;
 /** Item ids of the stones with which heroes reach a higher phase or star. */
@@ -215,7 +213,7 @@ export class PlayerBot {
     this.ask(BattleGetHookRewardCMD, {});
     // Use the free quick fight of the day, then buy one more.
     while (
-      this.isUnlocked(QUICK_FIGHT_RULE) &&
+      this.isUnlocked(OpenCVO.QUICK_FIGHT) &&
       !role.mainLine.bought &&
       (role.mainLine.free || this.values.f_gold >= 20)
     )

@@ -11,8 +11,6 @@ import { ZhoukaEvent } from './ZhoukaConst';
 
 const SECONDS_PER_DAY = 86_400;
 const DAYS_PER_WEEK = 7;
-/** Id of the rule that unlocks the weekly cards. */
-const UNLOCK_RULE = 111;
 
 export interface ZhoukaInfo {
   /** Id of the card that the player has bought this week; 0 for none. */
@@ -76,7 +74,7 @@ export class ZhoukaModel extends BaseModel_T {
     return Math.max(0, Math.floor(this.f_endTime - serverSeconds()));
   }
   get f_runs(): Run[] {
-    const isOpen = OpenCVO.f_isOpenOne(UNLOCK_RULE) && this.f_cards.length > 0;
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.WEEK_CARD) && this.f_cards.length > 0;
     return isOpen ? [{ id: this.f_round, end: this.f_endTime }] : [];
   }
   /** True if the card belongs to the current round. An open screen may still show the cards of the previous round. */

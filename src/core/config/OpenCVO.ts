@@ -45,10 +45,14 @@ export class OpenCVO extends row({
   static readonly $_GUILD = 2;
   /** Arena */
   static readonly $_ARENA = 3;
+  /** Rankings */
+  static readonly RANKINGS = 4;
   /** Guild guard */
   static readonly $_GWARD_VIEW = 5;
   /** World bosses */
   static readonly $_VIVO = 6;
+  /** World bosses for VIPs */
+  static readonly VIP_BOSS = 7;
   /** Dragon cave */
   static readonly $_MOLONG = 8;
   /** Adventure */
@@ -59,7 +63,11 @@ export class OpenCVO extends row({
   static readonly $_DILAO = 14;
   /** Sanctuaries */
   static readonly $_SHENGDIAN = 15;
-  /** Bag, in spite of the name. The endless tower has the rule 18. */
+  /** Daily tasks and achievements */
+  static readonly DAILY_TASKS = 17;
+  /** Endless tower */
+  static readonly TOWER = 18;
+  /** Bag, in spite of the name */
   static readonly $_TOWER_VIEW = 19;
   /** Chat */
   static readonly $_CHAT = 20;
@@ -83,6 +91,8 @@ export class OpenCVO extends row({
   static readonly $_HUISHOU_FJ = 29;
   /** Rebirth */
   static readonly $_HUISHOU_CS = 30;
+  /** Friends */
+  static readonly FRIENDS = 31;
   /** Composing of an item in its tip */
   static readonly $_HECHENG = 32;
   /** Runes */
@@ -97,10 +107,14 @@ export class OpenCVO extends row({
   static readonly $_DAILY_DUN = 40;
   /** Adventure ranks */
   static readonly $_MAOXIAN_WEIJIE = 41;
+  /** Quick fights */
+  static readonly QUICK_FIGHT = 45;
   /** Battles at double speed */
   static readonly $_BATTLE_SPEED_2 = 62;
   /** Battles at triple speed */
   static readonly $_BATTLE_SPEED_3 = 63;
+  /** First recharge */
+  static readonly FIRST_CHARGE = 64;
   /** Writing in the chat channels */
   static readonly $_CHAT_SHOUT = 65;
   /** Costumes */
@@ -145,6 +159,8 @@ export class OpenCVO extends row({
   static readonly $_BABYBOSS = 91;
   /** Greeting that the client sends to the world chat at a level-up */
   static readonly $_CHAT_AUTO_TALK = 92;
+  /** Portraits */
+  static readonly PORTRAIT = 93;
   /** Camp dungeons */
   static readonly $_CAMP_DUN = 101;
   /** Endless trial */
@@ -159,6 +175,8 @@ export class OpenCVO extends row({
   static readonly $_STAR_PLATE = 108;
   /** Weekly tasks */
   static readonly $_WEEKLY_TASK = 109;
+  /** Weekly cards */
+  static readonly WEEK_CARD = 111;
   /** Treasure bosses for new roles */
   static readonly $_BABYBOSS_CREATE = 113;
   /** Mascot */

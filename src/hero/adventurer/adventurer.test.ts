@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { opensAt } from '../../../world/content/curve';
 import { reward, setValues } from '../../../world/core/values';
 import { BADGE, LAST_RANK, MEDAL } from '../../../world/hero/adventurer/tables';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -20,8 +21,6 @@ import type { YongzheMaoxianzheView } from './views/YongzheMaoxianzheView';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 const { $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02 } = YongzheConst;
-/** Unlock rule of the adventurers' guild. */
-const UNLOCK_RULE = 41;
 let game: Game;
 const rank = () => models.f_getYongzheMaoxianzhe();
 const tasks = () => models.f_getYongzheGuildTask();
@@ -161,7 +160,7 @@ it('when the server has replaced a hero with another one, the client raises an e
 });
 
 it('a player who has just unlocked the adventurers’ guild can earn the badges for his next rank', async () => {
-  game = await play({ level: opensAt(UNLOCK_RULE), values: { f_coin: 0 } });
+  game = await play({ level: opensAt(OpenCVO.$_MAOXIAN_WEIJIE), values: { f_coin: 0 } });
   game.open(ViewId.YONGZHE, $_VIEW_TYPE_GUILD_TASK, YongzheConst.$_TAB_TYPE_03);
   game.tap('$_layerBack');
   game.open(ViewId.YONGZHE);

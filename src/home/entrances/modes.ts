@@ -33,9 +33,6 @@ export interface Mode {
   guide?: number;
 }
 
-/** Id of the unlock rule of the VIP world boss. */
-const VIP_BOSS_RULE = 7;
-
 function openScreen(view: number): void {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
 }
@@ -116,7 +113,7 @@ export const modes: Readonly<Record<number, Mode | undefined>> = {
     target: followLink(2700),
     guide: GuideConst.$_TYPE_VIVO_COMBAT,
   },
-  14: { rule: VIP_BOSS_RULE, reds: worldBossRed(VivoConst.$_TYPE_VIP), target: followLink(2701) },
+  14: { rule: OpenCVO.VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), target: followLink(2701) },
   15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], target: followLink(12401) },
   // Mines, escort
   16: {

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
@@ -29,8 +30,6 @@ const GUIDE_DELAY = 500;
 const LEVEL_RANGE_ROW = 1;
 /** Id of the row (`f_getGuide`) with the level from which the game recommends the first recharge. */
 const FIRST_CHARGE_LEVEL_ROW = 10;
-/** Id of the unlock rule of the daily tasks. */
-const DAILY_TASKS_RULE = 17;
 
 /** Picture of a flying icon, and the position and size with which it starts. */
 interface IconBounds {
@@ -180,7 +179,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     }
     this.$_curOpenId = next;
     open(ViewId.FUNCTION_OPEN);
-    if (next === DAILY_TASKS_RULE) models.f_getDailyTask().f_invalidCheckRed();
+    if (next === OpenCVO.DAILY_TASKS) models.f_getDailyTask().f_invalidCheckRed();
     return true;
   }
 

@@ -10,9 +10,6 @@ import { HeroEvent } from '../../hero/lineup/HeroEvent';
 import { IconConst, IconEvent } from './IconConst';
 import { heroCard } from './IconDicCVO';
 
-/** Id of the unlock rule for portraits. */
-const UNLOCK_RULE = 93;
-
 /** The portraits and frames of the player. */
 export class IconModel extends BaseModel_T {
   /** Id of the current portrait. */
@@ -61,7 +58,7 @@ export class IconModel extends BaseModel_T {
     this.raise(IconEvent.$_ICON_RED);
   }
   f_isRed(): boolean {
-    return this.$_redArr.length > 0 && OpenCVO.f_isOpenOne(UNLOCK_RULE);
+    return this.$_redArr.length > 0 && OpenCVO.f_isOpenOne(OpenCVO.PORTRAIT);
   }
 
   // Updates from the server

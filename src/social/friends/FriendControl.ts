@@ -10,7 +10,6 @@ import {
   FriendXinNumCMD,
 } from './messages';
 
-const UNLOCK_RULE = 31;
 const Reply = { ACCEPT: 1, REFUSE: 2 } as const;
 const Heart = { SEND: 1, COLLECT: 2 } as const;
 
@@ -20,7 +19,7 @@ export class FriendControl extends BaseControl_T {
     send(FriendSearchCMD, { $_content });
   }
   f_friendReq($_role_id: number): void {
-    if (OpenCVO.f_isOpenOne(UNLOCK_RULE, true)) send(FriendReqCMD, { $_role_id });
+    if (OpenCVO.f_isOpenOne(OpenCVO.FRIENDS, true)) send(FriendReqCMD, { $_role_id });
   }
   /** Accepts the friend request of a player, or all requests if the id is 0. */
   f_friendAccept($_role_id: number): void {

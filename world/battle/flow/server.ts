@@ -11,6 +11,7 @@ import {
   BattleQuickFightCMD,
   BattleQuickFightGetCMD,
 } from '../../../src/battle/flow/messages';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { extraQuickFights } from '../../activity/goalrace/extraPurchases';
 import { addFreeQuickFights, quickFights } from '../../charge/privileges/server';
 import { idleBonus } from '../../charge/vip/tables';
@@ -56,8 +57,6 @@ declare module '../../server/World' {
 const MAX_IDLE_MINUTES = 16 * 60;
 idleBonuses.push(({ values }) => idleBonus(values.f_vipLevel));
 
-/** Id of the unlock rule for quick fights. */
-const QUICK_FIGHT_RULE = 45;
 /** A quick fight brings the rewards of this number of idle minutes. */
 const QUICK_FIGHT_MINUTES = 120;
 const FREE_QUICK_FIGHTS = 1;
@@ -204,7 +203,7 @@ export const mainLine: Feature = (server) => {
     }
     pushWaitingRewards(role);
   });
-  requireUnlock(server, QUICK_FIGHT_RULE, BattleQuickFightCMD);
+  requireUnlock(server, OpenCVO.QUICK_FIGHT, BattleQuickFightCMD);
   answer(BattleQuickFightCMD, (role) => {
     const counts = role.mainLine;
     if (counts.free > 0) counts.free--;

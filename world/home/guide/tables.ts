@@ -137,10 +137,8 @@ export const LAST_GUIDE = 8;
 
 /** Returns the condition for a tip: the player has unlocked the function and completed the guides above. */
 const tipCondition = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
-/** Id of the unlock rule of the quick fights (`scene/quickfight`). */
-const QUICK_FIGHT_RULE = 45;
 const tips = [
-  ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${tipCondition(QUICK_FIGHT_RULE)}`, [
+  ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${tipCondition(OpenCVO.QUICK_FIGHT)}`, [
     { type: G.$_TYPE_QUICK_GAIN, isLight: true },
     {
       type: G.$_TYPE_QUICK_GAIN_BTN,

@@ -29,7 +29,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { registerRanking } from '../../social/rankings/boards';
 import { RankType } from '../../social/rankings/tables';
-import { difficulties, FLOORS, floors, TOWER_RULE } from './tables';
+import { difficulties, FLOORS, floors } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -49,7 +49,7 @@ declare module '../../server/World' {
 
 provideCompletedFloors((role) => role.tower.floor);
 registerRanking(RankType.TOWER, {
-  simulated: ({ level }) => (level >= opensAt(TOWER_RULE) ? level : 0),
+  simulated: ({ level }) => (level >= opensAt(OpenCVO.TOWER) ? level : 0),
   real: (role) => role.tower.floor,
 });
 
@@ -66,7 +66,7 @@ const towerServer: Feature = (server) => {
   rolePart('tower', () => ({ floor: 0, claimed: [] }));
   onEnter((role) => sendTower(server, role));
   onGrowTo((role, level) => {
-    const floor = isOpen(server, role, TOWER_RULE) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
+    const floor = isOpen(server, role, OpenCVO.TOWER) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
     const awards = floors.rows.filter(({ id, $_specAward }) => $_specAward && id <= floor);
     role.tower = { floor, claimed: awards.slice(0, -1).map(({ id }) => id) };
   });
@@ -75,7 +75,7 @@ const towerServer: Feature = (server) => {
     const row = floors.rows[$_missionId - 1];
     const isNext = row?.id === role.tower.floor + 1;
     // The client repeats the report if the connection was lost, so the floor may have been counted already.
-    if (isNext && isOpen(server, role, TOWER_RULE) && role.values.f_checkPoint >= row.$_condition) {
+    if (isNext && isOpen(server, role, OpenCVO.TOWER) && role.values.f_checkPoint >= row.$_condition) {
       role.tower.floor++;
       countDeed(server, role, 'tower');
       reward(server, role, row.$_gain);

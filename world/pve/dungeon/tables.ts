@@ -17,9 +17,7 @@ const toText = (waves: readonly (readonly number[])[]) => waves.map((wave) => wa
 
 // Endless tower
 
-/** Unlock rule of the tower. */
-export const TOWER_RULE = 18;
-const UNLOCK_LEVEL = opensAt(TOWER_RULE);
+const UNLOCK_LEVEL = opensAt(OpenCVO.TOWER);
 export const FLOORS = 150;
 /** Every tenth floor has a boss. */
 const FLOORS_PER_BOSS = 10;

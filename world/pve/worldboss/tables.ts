@@ -1,4 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { VivoCVO, VivoItemBuyCVO, VivoPosCVO, VivoRankGainCVO, VivoTaskCVO } from '../../../src/pve/worldboss/tables';
 import { VivoConst, WorldBossConstant } from '../../../src/pve/worldboss/VivoConst';
 import { openings } from '../../content/calendar';
@@ -14,13 +15,11 @@ export const FREE_FIGHTS = 3;
 /** A role gets an additional fight every `TIMED_FIGHT_SECONDS`, until it has this many unused ones. */
 export const MAX_TIMED_FIGHTS = 3;
 export const TIMED_FIGHT_SECONDS = 2 * 3600;
-/** Unlock rule of the VIP bosses. */
-const VIP_RULE = 7;
 const PLAYER_FIGHT_SECONDS = 60;
 
 const [[, opens, length]] = openings('worldBoss');
 const constantValues: Readonly<Record<number, number | string>> = {
-  [WorldBossConstant.VIP_RULE]: VIP_RULE,
+  [WorldBossConstant.VIP_RULE]: OpenCVO.VIP_BOSS,
   [WorldBossConstant.FREE_FIGHTS]: FREE_FIGHTS,
   [WorldBossConstant.VIP_COST]: `item,${TICKET},1`,
   [WorldBossConstant.BOSS_TIME_LIMIT]: 1000 * FIGHT_SECONDS,

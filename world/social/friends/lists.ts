@@ -45,9 +45,6 @@ declare module '../../server/World' {
   }
 }
 
-/** Unlock rule of the friends. */
-export const UNLOCK_RULE = 31;
-
 export const friendOf = (role: Role, id: number): Friend | undefined => role.friends.list.find((one) => one.id === id);
 export const hasRequestFrom = (role: Role, id: number): boolean => role.friends.requests.some((one) => one.id === id);
 /** `role` is undefined for a simulated player. His list is never full. */

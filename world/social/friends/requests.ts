@@ -1,10 +1,11 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { FriendNotice } from '../../../src/social/friends/FriendConst';
 import { FriendNoticeCMD } from '../../../src/social/friends/messages';
 import { isOpen } from '../../core/gates';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { befriend, refusalFor } from './friendships';
-import { friendOf, hasRequestFrom, removeRequest, requestEntry, sendResult, UNLOCK_RULE } from './lists';
+import { friendOf, hasRequestFrom, removeRequest, requestEntry, sendResult } from './lists';
 
 // Friend requests
 
@@ -14,7 +15,7 @@ const ANSWER_DELAY = 10;
 
 /** Sends a friend request to a player, and tells the role the result. */
 export function requestFriendship(server: GameServer, role: Role, id: number): void {
-  const refusal = isOpen(server, role, UNLOCK_RULE) ? refusalFor(server, role, id) : FriendNotice.NOBODY;
+  const refusal = isOpen(server, role, OpenCVO.FRIENDS) ? refusalFor(server, role, id) : FriendNotice.NOBODY;
   sendResult(server, role, refusal, id);
   if (refusal) return;
   const other = server.realRole(id);

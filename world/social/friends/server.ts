@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { TitleDressCMD } from '../../../src/growth/titles/messages';
 import { RoleIconSwitchCMD } from '../../../src/login/portrait/messages';
 import { ConfigeRenameCMD } from '../../../src/login/settings/messages';
@@ -20,7 +21,7 @@ import type { Feature } from '../../server/GameServer';
 import { informFriends } from './changes';
 import { block, endFriendship } from './friendships';
 import { collectAllHearts, collectHeart, HEART, heartCount, sendHeart } from './hearts';
-import { friendOf, sendLists, sendRequests, sendResult, strangerInfo, UNLOCK_RULE } from './lists';
+import { friendOf, sendLists, sendRequests, sendResult, strangerInfo } from './lists';
 import { answerRequests, MAX_REQUESTS, requestFriendship } from './requests';
 import { actAsSimulatedPlayers } from './simulated';
 import { findPlayer, recommendedPlayers } from './strangers';
@@ -90,7 +91,7 @@ export const friendServer: Feature = (server) => {
     // Every hour, different simulated players are online, so send the friend lists again.
     if (minute % 60 === 0) for (const role of playing(server, serverId)) sendLists(server, role);
     for (const role of rolesOn(server, serverId))
-      if (isOpen(server, role, UNLOCK_RULE)) actAsSimulatedPlayers(server, role, minute);
+      if (isOpen(server, role, OpenCVO.FRIENDS)) actAsSimulatedPlayers(server, role, minute);
   });
 
   // Test roles

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   RankInfoCMD,
   RankLikeCMD,
@@ -17,7 +18,7 @@ import { onValuesChanged, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { boardOf, isRanked, rankedTypes, saveReachedStages, scoreOf, winnersOf } from './boards';
-import { RANKINGS_RULE, stages, types } from './tables';
+import { stages, types } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -77,7 +78,7 @@ export const rankServer: Feature = (server) => {
 
   /** Sends the stages, so that the client can show a red dot. */
   const sendStages = (role: Role, types: readonly number[]) => {
-    if (!isOpen(server, role, RANKINGS_RULE)) return;
+    if (!isOpen(server, role, OpenCVO.RANKINGS)) return;
     for (const type of types) push(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
   onEnter((role) => {
@@ -130,7 +131,7 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
-    if (!isOpen(server, role, RANKINGS_RULE)) return Refusal.LEVEL;
+    if (!isOpen(server, role, OpenCVO.RANKINGS)) return Refusal.LEVEL;
     if (!liked.includes($_type)) {
       if (!isRanked($_type) || !canLike(role, $_type, boardOf(server, role, $_type).list[0])) return Refusal.WRONG;
       liked.push($_type);
@@ -151,7 +152,7 @@ export const rankServer: Feature = (server) => {
     const claimed = claimedOf(role, $_type);
     const requested = stagesOf($_type).filter(({ $_rank_cond: cond }) => $_cond === RankConst.ALL || cond === $_cond);
     const ready = requested.filter(({ $_rank_cond: cond }) => cond <= scoreOf(role, $_type) && !claimed.includes(cond));
-    const isUnlocked = isOpen(server, role, RANKINGS_RULE);
+    const isUnlocked = isOpen(server, role, OpenCVO.RANKINGS);
     if (!isUnlocked || !ready.length) {
       refuse(server, role, isUnlocked ? Refusal.NOT_DONE : Refusal.LEVEL);
       // After an answer with `ALL`, the client requests the stages again.

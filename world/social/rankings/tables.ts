@@ -1,8 +1,8 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { RankConst } from '../../../src/social/rankings/RankConst';
 import { RankStageAwardCVO, RankTypeCVO } from '../../../src/social/rankings/tables';
 import { checkpointAt, opensAt, power } from '../../content/curve';
 import { gainsOf, goods, roundToTwoDigits } from '../../content/goods';
-import { TOWER_RULE } from '../../pve/dungeon/tables';
 import { block } from '../../tables/write';
 
 export const RankType = {
@@ -13,10 +13,8 @@ export const RankType = {
   HEROES: 5,
 } as const;
 
-/** Unlock rule of the rankings. */
-export const RANKINGS_RULE = 4;
 /** Role level at which the rankings open. */
-const unlockLevel = opensAt(RANKINGS_RULE);
+const unlockLevel = opensAt(OpenCVO.RANKINGS);
 
 /** The rankings. `basis` is the text for a player's value, `from` the role level at which the ranking opens. */
 const rows: readonly (readonly [type: number, name: string, basis: string, from: number])[] = [
@@ -24,7 +22,7 @@ const rows: readonly (readonly [type: number, name: string, basis: string, from:
   [RankType.LEVEL, '等级榜', '等级：{0}级', unlockLevel],
   [RankType.CAMPAIGN, '关卡榜', '第{0}关', unlockLevel],
   [RankType.HEROES, '英雄榜', '英雄：{0}位', unlockLevel],
-  [RankType.TOWER, '无尽塔榜', '无尽之塔：{0}层', opensAt(TOWER_RULE)],
+  [RankType.TOWER, '无尽塔榜', '无尽之塔：{0}层', opensAt(OpenCVO.TOWER)],
 ];
 export const types = block(
   RankTypeCVO,

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   DailyChengJiuSingleCMD,
   DailyChengjiuStageCMD,
@@ -16,7 +17,6 @@ import { achievements, stages, weeklyBoxes, weeklyTasks } from './tables';
 import {
   boxesOf,
   claimTask,
-  DAILY_RULE,
   newProgress,
   noProgress,
   rewardsOfLastWeek,
@@ -72,7 +72,7 @@ export const dailyTaskServer: Feature = (server) => {
 
   // Achievements
 
-  requireUnlock(server, DAILY_RULE, DailyChengJiuSingleCMD, DailyChengjiuStageCMD);
+  requireUnlock(server, OpenCVO.DAILY_TASKS, DailyChengJiuSingleCMD, DailyChengjiuStageCMD);
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
     const row = achievements.find(id);
     return row ? claimAchievement(server, role, row) : Refusal.WRONG;

@@ -58,11 +58,9 @@ export const newProgress = (role: Role, since = todaysStart(role)): ListProgress
   since,
 });
 
-/** Unlock rule of the task panel, with the daily tasks and the achievements. */
-export const DAILY_RULE = 17;
 const dailyList = {
   name: 'day',
-  rule: DAILY_RULE,
+  rule: OpenCVO.DAILY_TASKS,
   tasks: dailyTasks,
   boxes: dailyBoxes,
   Info: DailyTaskInfoCMD,

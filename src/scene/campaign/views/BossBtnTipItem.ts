@@ -8,9 +8,6 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { BossBtnTipsItemSkin } from '../skins';
 
-/** Unlock rule of the daily tasks. */
-const DAILY_TASKS_RULE = 17;
-
 /** A way to gain experience: the daily tasks or a quick fight. */
 export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsItemSkin) {
   static readonly TASK_ITEM = 1;
@@ -27,9 +24,9 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
   override f_drawData(): void {
     this.$_icon.source = this.isTask ? 'main_icon_task_png' : 'battle_kuaisuzhandou_png';
     this.$_name.text = word(this.isTask ? 'checkPointIV4' : 'checkPointIV5');
-    const isOpen = !this.isTask || OpenCVO.f_isOpenOne(DAILY_TASKS_RULE);
+    const isOpen = !this.isTask || OpenCVO.f_isOpenOne(OpenCVO.DAILY_TASKS);
     this.goButton.f_visible = isOpen;
-    this.$_cond.text = isOpen ? '' : (GameManager.cvo.f_getOpen().f_getCVO(DAILY_TASKS_RULE)?.$_unlockDesc ?? '');
+    this.$_cond.text = isOpen ? '' : (GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.DAILY_TASKS)?.$_unlockDesc ?? '');
   }
   private f_onGo(): void {
     goTo(this.isTask ? ViewId.DAILY_ACT : ViewId.QUICK_FIGHT_TIP);
