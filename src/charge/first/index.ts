@@ -3,6 +3,7 @@
 // rewards.
 
 import { activities } from '../../activity/framework/activities';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
@@ -36,7 +37,7 @@ const views = [
     id: ViewId.CHAOZHISHOUCHONG,
     view: ChaozhishouchongView,
     link: LinkType.$_CHAOZHI_SHOUCHONG,
-    rule: 64,
+    rule: OpenCVO.FIRST_CHARGE,
     modal: ModalType_T.$_ALERT1,
     level: ViewLevel_T.$_VIEW4,
   },

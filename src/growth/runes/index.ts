@@ -3,6 +3,7 @@
 // A rune also has a rank. After five ranks, the player can raise the rune to the next grade. Each grade allows higher
 // levels and unlocks another slot. For a slot, the player rolls a random attribute, as often as he likes (re-rolling).
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -54,7 +55,7 @@ const views = [
     id: ViewId.SHENWEN_MAIN,
     view: ShenwenMainView,
     link: LinkType.$_SHENWEN,
-    rule: 33,
+    rule: OpenCVO.$_SHENWEN_QIANGHUA,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },

@@ -5,6 +5,7 @@
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -56,7 +57,13 @@ const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembe
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
 
 const views = [
-  { id: ViewId.GUILD_BATTLE_MAIN, view: GuildBattleMainView, link: LinkType.$_GUILD_BATTLE, rule: 84, ...full },
+  {
+    id: ViewId.GUILD_BATTLE_MAIN,
+    view: GuildBattleMainView,
+    link: LinkType.$_GUILD_BATTLE,
+    rule: OpenCVO.$_GUILD_BATTLE,
+    ...full,
+  },
   {
     id: ViewId.GUILD_BATTLE_CHALLENGE,
     view: GuildBattleChallengeView,

@@ -4,6 +4,7 @@
 // anger skill while a suitable partner is in the line-up. A bond gives attributes to the line-up if enough of its
 // heroes belong to certain camps.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -43,7 +44,14 @@ const fullScreen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, mo
 const { $_ALERT1, $_ALERT2, $_ALERT3, $_TIP_0, $_TIP } = ModalType_T;
 
 const views = [
-  { id: ViewId.HERO, view: HeroView, link: LinkType.$_HERO_VIEW, rule: 22, closesBottom: true, ...fullScreen },
+  {
+    id: ViewId.HERO,
+    view: HeroView,
+    link: LinkType.$_HERO_VIEW,
+    rule: OpenCVO.$_HERO,
+    closesBottom: true,
+    ...fullScreen,
+  },
   {
     id: ViewId.HERO2,
     view: HeroView2,

@@ -2,6 +2,7 @@
 // decompose some of them. Decomposing turns heroes into items. This folder also contains the windows of gifts. A gift
 // is an item that gives one of several rewards, which the player chooses.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -28,7 +29,7 @@ const views = [
     id: ViewId.BAG,
     view: BagPanel,
     link: LinkType.$_BAG_PANEL,
-    rule: 19,
+    rule: OpenCVO.$_TOWER_VIEW, // the rule of the bag, in spite of the name
     closesBottom: true,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,

@@ -2,6 +2,7 @@
 // upgrades of the item and returns the materials that were spent on them. A reborn hero keeps his star-ups. Another
 // button undoes all upgrades of a hero, including his star-ups. The screen also has a tab for composing equipment.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -35,7 +36,7 @@ const views = [
     id: ViewId.HUISHOU,
     view: HuishouPanel,
     link: LinkType.$_HUISHOU_PANEL,
-    rule: 67,
+    rule: OpenCVO.$_ALL_COMPOSE,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

@@ -1,5 +1,6 @@
 // The portraits that players choose for themselves, and the frames around them.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -21,7 +22,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.HEAD_LIST, view: HeadListView, rule: 93, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.HEAD_LIST, view: HeadListView, rule: OpenCVO.PORTRAIT, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
 register({ ...classes, messages, skins, views });

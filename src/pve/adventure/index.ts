@@ -2,6 +2,7 @@
 // cell is its content, such as a box or a shop. Missions cost intelligence, a currency that is part of the idle income.
 // The player's adventure level decides which missions he can enter.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
@@ -91,7 +92,7 @@ const views = [
     id: ViewId.MAO_XIAN_ENTER1,
     view: MaoXianEnterView1,
     link: LinkType.$_MXWF,
-    rule: 9,
+    rule: OpenCVO.$_MXWF,
     gate: mayOpenMissionList,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
@@ -102,7 +103,7 @@ const views = [
   {
     id: ViewId.MAO_XIAN,
     view: MaoXianView,
-    rule: 9,
+    rule: OpenCVO.$_MXWF,
     gate: mayOpenBoard,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,

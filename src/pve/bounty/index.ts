@@ -2,6 +2,7 @@
 // heroes for these tasks. The bounty privilege is a card that the player can buy. It shortens tasks and increases their
 // rewards.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -38,7 +39,7 @@ const views = [
     id: ViewId.REWARD_TASK,
     view: RewardTaskPanel,
     link: LinkType.$_REWARD_TASK,
-    rule: 39,
+    rule: OpenCVO.$_REWARD_TASK,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     modal: ModalType_T.$_PANEL,

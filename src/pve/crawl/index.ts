@@ -5,6 +5,7 @@
 // which lasts one or more days. `DungeonModel` and `DungeonControl` of `pve/dungeon` extend the model and the control
 // in this folder.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { serverSeconds } from '../../core/net/serverTime';
@@ -53,7 +54,7 @@ const views = [
     id: ViewId.DI_LAO,
     view: DiLaoPanel,
     link: LinkType.$_DILAO,
-    rule: 14,
+    rule: OpenCVO.$_DILAO,
     gate: canOpen,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,

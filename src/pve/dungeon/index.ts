@@ -9,6 +9,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
@@ -46,7 +47,7 @@ const views = [
     id: ViewId.TOWER,
     view: TowerView,
     link: LinkType.$_TOWER_VIEW,
-    rule: 18,
+    rule: OpenCVO.TOWER,
     gate: isTowerOpen,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,

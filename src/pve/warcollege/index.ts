@@ -3,6 +3,7 @@
 // Each fight also brings points for the weekly ranking, whose rewards come by mail. A double attack costs more tickets
 // and brings twice the rewards and points.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -50,7 +51,7 @@ const views = [
     id: ViewId.WAR_COLLEGE,
     view: WarCollegePanel,
     link: LinkType.$_WAR_COLLEGE,
-    rule: 89,
+    rule: OpenCVO.$_WarCollege,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     preload: files(

@@ -2,6 +2,7 @@
 // beats the boss. Before a fight, the player can make the boss stronger, so that others beat it less easily afterwards.
 // The arena rank decides for which sanctuaries a player can fight.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
@@ -47,7 +48,7 @@ const views = [
     id: ViewId.SANCTUARY,
     view: ShengDianPanel,
     link: LinkType.$_SHENGDIAN,
-    rule: 15,
+    rule: OpenCVO.$_SHENGDIAN,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },

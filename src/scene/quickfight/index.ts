@@ -1,6 +1,7 @@
 // Quick fights immediately bring the rewards of two idle hours. Privileges are cards that players buy. One of them adds
 // quick fights each day. During a race, players compete for the most quick fights, and can buy more of them than usual.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -18,7 +19,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, rule: 45, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, rule: OpenCVO.QUICK_FIGHT, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 register({ ...classes, skins, views });

@@ -1,5 +1,6 @@
 // The chat: public channels, private conversations, and the server's notices.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -33,7 +34,7 @@ const views = [
     id: ViewId.CHAT,
     view: ChatView,
     link: LinkType.$_CHAT,
-    rule: 20,
+    rule: OpenCVO.$_CHAT,
     modal: ModalType_T.$_CHAT,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,

@@ -1,6 +1,7 @@
 // Friends: search, friend requests, the black list, and the hearts that friends send each other once a day.
 
 import { activities } from '../../activity/framework/activities';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -33,7 +34,7 @@ const views = [
     id: ViewId.FRIENDS,
     view: FriendPanel,
     link: LinkType.$_FRIEND,
-    rule: 31,
+    rule: OpenCVO.FRIENDS,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     modal: ModalType_T.$_PANEL,

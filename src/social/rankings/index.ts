@@ -2,6 +2,7 @@
 // reaches it can claim a reward. The endless tower (`pve/dungeon`) has a button that opens its ranking.
 
 import { activities } from '../../activity/framework/activities';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -38,7 +39,7 @@ const views = [
     id: ViewId.RANK,
     view: RankPanel,
     link: LinkType.$_RANK,
-    rule: 4,
+    rule: OpenCVO.RANKINGS,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

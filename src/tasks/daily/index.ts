@@ -2,6 +2,7 @@
 // boxes, also called stages. The task panel has a fourth tab with the player's rank as an adventurer: see
 // `hero/adventurer/`.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -32,7 +33,7 @@ const views = [
     id: ViewId.DAILY_ACT,
     view: DailyActPanel,
     link: LinkType.$_DAILYTASK,
-    rule: 17,
+    rule: OpenCVO.DAILY_TASKS,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     modal: ModalType_T.$_PANEL,

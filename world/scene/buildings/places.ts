@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { LinkType } from '../../../src/core/links/LinkType';
 import { Owner, ownLink } from '../../content/ids';
 
@@ -36,42 +37,42 @@ const [BACK, FRONT] = [600, 885];
 
 // The first argument is the id of the building. The most important buildings are in the middle of the front row.
 const city: readonly Place[] = [
-  place(9, A, BACK, LinkType.$_DX_ZHAOMU, 21),
-  place(5, B, BACK + 8, LinkType.$_SHENWEN, 33),
-  place(13, C, BACK, LinkType.$_STAR_ENTER, 103),
-  place(11, D, BACK + 8, LinkType.$_JINGLING, 86),
-  place(7, E, BACK, LinkType.$_HERO_SANTA, 122),
-  place(12, F, BACK + 8, LinkType.$_HERO_HOUSE, 73),
-  place(6, A, FRONT, LinkType.$_RANK, 4),
-  place(1, B, FRONT, LinkType.$_EQM_VIEW, 27),
-  place(2, C, FRONT + 8, LinkType.$_ZHAOMU_VIEW, 21),
+  place(9, A, BACK, LinkType.$_DX_ZHAOMU, OpenCVO.$_ZHAOMU_VIEW),
+  place(5, B, BACK + 8, LinkType.$_SHENWEN, OpenCVO.$_SHENWEN_QIANGHUA),
+  place(13, C, BACK, LinkType.$_STAR_ENTER, OpenCVO.$_CAMP_STAMP),
+  place(11, D, BACK + 8, LinkType.$_JINGLING, OpenCVO.$_JINGLING),
+  place(7, E, BACK, LinkType.$_HERO_SANTA, OpenCVO.$_HERO_SANTA),
+  place(12, F, BACK + 8, LinkType.$_HERO_HOUSE, OpenCVO.$_HERO_COMPOSE),
+  place(6, A, FRONT, LinkType.$_RANK, OpenCVO.RANKINGS),
+  place(1, B, FRONT, LinkType.$_EQM_VIEW, OpenCVO.$_EQM_QH_EQM),
+  place(2, C, FRONT + 8, LinkType.$_ZHAOMU_VIEW, OpenCVO.$_ZHAOMU_VIEW),
   place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 0, '1'),
-  place(3, E, FRONT, LinkType.$_HUISHOU_PANEL, 29),
-  place(4, F, FRONT, LinkType.$_YONGZHE, 41),
+  place(3, E, FRONT, LinkType.$_HUISHOU_PANEL, OpenCVO.$_HUISHOU_FJ),
+  place(4, F, FRONT, LinkType.$_YONGZHE, OpenCVO.$_MAOXIAN_WEIJIE),
 ];
 const field: readonly Place[] = [
-  place(13, A, BACK, LinkType.$_DILAO, 14),
-  place(2, B, BACK + 8, LinkType.$_TOWER_VIEW, 18),
-  place(12, C, BACK, LinkType.$_SHENGDIAN, 15),
-  place(17, D, BACK + 8, LinkType.$_FUBEN_ENTER, 9),
-  place(9, E, BACK, LinkType.$_MOLONG, 8),
-  place(8, F, BACK + 8, LinkType.$_BOSS_FUBEN_ENTER, 6),
-  place(15, A, FRONT, LinkType.$_WAR_COLLEGE, 89),
-  place(5, B, FRONT, LinkType.$_DAILY_DUN, 40),
-  place(1, C, FRONT + 8, LinkType.$_PVP_ENTRANCE, 3),
-  place(10, D, FRONT, LinkType.$_REWARD_TASK, 39),
-  place(16, E, FRONT, LinkType.$_SP_TREA, 39),
+  place(13, A, BACK, LinkType.$_DILAO, OpenCVO.$_DILAO),
+  place(2, B, BACK + 8, LinkType.$_TOWER_VIEW, OpenCVO.TOWER),
+  place(12, C, BACK, LinkType.$_SHENGDIAN, OpenCVO.$_SHENGDIAN),
+  place(17, D, BACK + 8, LinkType.$_FUBEN_ENTER, OpenCVO.$_MXWF),
+  place(9, E, BACK, LinkType.$_MOLONG, OpenCVO.$_MOLONG),
+  place(8, F, BACK + 8, LinkType.$_BOSS_FUBEN_ENTER, OpenCVO.$_VIVO),
+  place(15, A, FRONT, LinkType.$_WAR_COLLEGE, OpenCVO.$_WarCollege),
+  place(5, B, FRONT, LinkType.$_DAILY_DUN, OpenCVO.$_DAILY_DUN),
+  place(1, C, FRONT + 8, LinkType.$_PVP_ENTRANCE, OpenCVO.$_ARENA),
+  place(10, D, FRONT, LinkType.$_REWARD_TASK, OpenCVO.$_REWARD_TASK),
+  place(16, E, FRONT, LinkType.$_SP_TREA, OpenCVO.$_REWARD_TASK),
 ];
 const guild: readonly Place[] = [
-  place(10, A, BACK, LinkType.$_GUILD_HELP, 85),
-  place(7, B, BACK + 8, LinkType.$_GPOINT_ENTER, 84),
-  place(1, C, BACK, LinkType.$_GUILD_ZD_PANEL, 2),
-  place(6, D, BACK + 8, LinkType.$_GUILD_COPY, 2),
-  place(2, A, FRONT, LinkType.$_PAIMAI, 120),
-  place(3, B, FRONT, LinkType.$_GSCIENCE_ENTERVIEW, 2),
-  place(4, C, FRONT + 8, LinkType.$_GUILD_HUOYUE_PANEL, 2),
-  place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 2, '5'),
-  place(5, E, FRONT, LinkType.$_GUILD_BOSS, 12),
+  place(10, A, BACK, LinkType.$_GUILD_HELP, OpenCVO.$_GUILD_HELP),
+  place(7, B, BACK + 8, LinkType.$_GPOINT_ENTER, OpenCVO.$_GUILD_BATTLE),
+  place(1, C, BACK, LinkType.$_GUILD_ZD_PANEL, OpenCVO.$_GUILD),
+  place(6, D, BACK + 8, LinkType.$_GUILD_COPY, OpenCVO.$_GUILD),
+  place(2, A, FRONT, LinkType.$_PAIMAI, OpenCVO.$_PAIMAI),
+  place(3, B, FRONT, LinkType.$_GSCIENCE_ENTERVIEW, OpenCVO.$_GUILD),
+  place(4, C, FRONT + 8, LinkType.$_GUILD_HUOYUE_PANEL, OpenCVO.$_GUILD),
+  place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, OpenCVO.$_GUILD, '5'),
+  place(5, E, FRONT, LinkType.$_GUILD_BOSS, OpenCVO.$_GUILD_BOSS),
 ];
 
 /** Buildings by the number of the map: 1 city, 2 field, 3 guild. */
