@@ -32,7 +32,7 @@ declare module '../../server/World' {
 /** Minutes between two attacks by simulated players. */
 const ATTACK_INTERVAL = 60;
 
-registerHeroStrength(({ sanctuary }) => `${sanctuaries.find(sanctuary.held)?.$_attr ?? ''}`);
+registerHeroStrength(({ sanctuary }) => sanctuaries.find(sanctuary.held)?.$_attr ?? '');
 
 export const sanctuaryServer: Feature = (server) => {
   const { answer, rolePart, onEnter, eachMinute } = server;
