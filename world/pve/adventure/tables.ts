@@ -1,6 +1,6 @@
 import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
 import { OpenCVO } from '../../../src/core/config/OpenCVO';
-import { AdventureLabel, MaoXianConst as Event, MaoXianConst } from '../../../src/pve/adventure/MaoXianConst';
+import { AdventureLabel, MaoXianConst } from '../../../src/pve/adventure/MaoXianConst';
 import {
   MaoXianEventCVO,
   MaoXianHandlerCVO,
@@ -144,29 +144,29 @@ const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({
   des,
 });
 export const events = block(MaoXianEventCVO, [
-  event(Event.$_CAN_OPEN, ''),
-  event(Event.$_CAN_NOT_OPEN, ''),
-  event(Event.$_WALK, ''),
-  event(Event.$_BUFF, 'spring'),
-  event(Event.$_BOX_SMALL, 'sack', '一个被人遗忘的包裹'),
-  event(Event.$_TALK, 'talk', '有人在这里等着'),
-  event(Event.$_PORTAL_OUT, 'portal'),
-  event(Event.$_KEY, 'key', '传送门的钥匙'),
-  event(Event.$_ROADBLOCK, 'rock', '巨石挡住了去路，需要矿镐，或是一位强壮的英雄。'),
-  event(Event.$_CHECK, 'gate', '古老的石门，只为真正的强者打开'),
-  event(Event.$_ANIM_1, 'thorns', '荆棘缠住了道路，需要火把，或是一位勇敢的英雄。'),
-  event(Event.$_ANIM_2, 'chasm', '脚下是深深的裂谷，需要绳索，或是一位敏捷的英雄。'),
-  event(Event.$_FIRE_MONTAIN, 'volcano', '无法通过的火山'),
-  event(Event.$_BOX_COPPER, 'copper', '铜宝箱上了锁，需要铜钥匙，或是一位英雄把它撬开。'),
-  event(Event.$_BOX_SILVER, 'silver', '银宝箱上了锁，需要银钥匙，或是一位英雄把它撬开。'),
-  event(Event.$_BOX_GOLD, 'gold', '金宝箱上了锁，需要金钥匙，或是一位英雄把它撬开。'),
-  event(Event.$_TALK_FIGHT, 'ambush', '来者不善'),
-  event(Event.$_FIGHT, 'monster', '怪物守在这里'),
-  event(Event.$_SHOP, 'shop', '旅行商人'),
-  event(Event.$_A_NO_OPEN, 'barrel', '多敲几下也许会打开'),
-  event(Event.$_A_HAVE, 'mushroom', '可以带走'),
-  event(Event.$_A_SPOOF, 'thicket', '无法穿过的树丛'),
-  event(Event.$_A_MAGIC, 'fountain', '泉水散发着微光'),
+  event(MaoXianConst.$_CAN_OPEN, ''),
+  event(MaoXianConst.$_CAN_NOT_OPEN, ''),
+  event(MaoXianConst.$_WALK, ''),
+  event(MaoXianConst.$_BUFF, 'spring'),
+  event(MaoXianConst.$_BOX_SMALL, 'sack', '一个被人遗忘的包裹'),
+  event(MaoXianConst.$_TALK, 'talk', '有人在这里等着'),
+  event(MaoXianConst.$_PORTAL_OUT, 'portal'),
+  event(MaoXianConst.$_KEY, 'key', '传送门的钥匙'),
+  event(MaoXianConst.$_ROADBLOCK, 'rock', '巨石挡住了去路，需要矿镐，或是一位强壮的英雄。'),
+  event(MaoXianConst.$_CHECK, 'gate', '古老的石门，只为真正的强者打开'),
+  event(MaoXianConst.$_ANIM_1, 'thorns', '荆棘缠住了道路，需要火把，或是一位勇敢的英雄。'),
+  event(MaoXianConst.$_ANIM_2, 'chasm', '脚下是深深的裂谷，需要绳索，或是一位敏捷的英雄。'),
+  event(MaoXianConst.$_FIRE_MONTAIN, 'volcano', '无法通过的火山'),
+  event(MaoXianConst.$_BOX_COPPER, 'copper', '铜宝箱上了锁，需要铜钥匙，或是一位英雄把它撬开。'),
+  event(MaoXianConst.$_BOX_SILVER, 'silver', '银宝箱上了锁，需要银钥匙，或是一位英雄把它撬开。'),
+  event(MaoXianConst.$_BOX_GOLD, 'gold', '金宝箱上了锁，需要金钥匙，或是一位英雄把它撬开。'),
+  event(MaoXianConst.$_TALK_FIGHT, 'ambush', '来者不善'),
+  event(MaoXianConst.$_FIGHT, 'monster', '怪物守在这里'),
+  event(MaoXianConst.$_SHOP, 'shop', '旅行商人'),
+  event(MaoXianConst.$_A_NO_OPEN, 'barrel', '多敲几下也许会打开'),
+  event(MaoXianConst.$_A_HAVE, 'mushroom', '可以带走'),
+  event(MaoXianConst.$_A_SPOOF, 'thicket', '无法穿过的树丛'),
+  event(MaoXianConst.$_A_MAGIC, 'fountain', '泉水散发着微光'),
 ]);
 
 /**
@@ -232,16 +232,16 @@ export const handlers = block(
       $_cost: price ? `gold,${price}` : '',
     });
     return [
-      row(Event.$_PORTAL_OUT, Event.$_ITEM_KEY, ''),
-      row(Event.$_TALK, 0, talkIds.friends.join('|')),
-      row(Event.$_TALK_FIGHT, 0, talkIds.foes.join('|')),
-      row(Event.$_CHECK, 0, `${stars}`, 10),
-      row(Event.$_ROADBLOCK, PICKAXE, `${stars}|${REQUIRED_HP}`),
-      row(Event.$_ANIM_1, TORCH, `${stars}|${REQUIRED_HP}`),
-      row(Event.$_ANIM_2, ROPE, `${stars}|${REQUIRED_HP}`),
-      row(Event.$_BOX_COPPER, COPPER_KEY, `${stars}|${REQUIRED_HP}`),
-      row(Event.$_BOX_SILVER, SILVER_KEY, `${stars}|${REQUIRED_HP + 20}`),
-      row(Event.$_BOX_GOLD, GOLD_KEY, `${stars + 1}|${REQUIRED_HP + 40}`),
+      row(MaoXianConst.$_PORTAL_OUT, MaoXianConst.$_ITEM_KEY, ''),
+      row(MaoXianConst.$_TALK, 0, talkIds.friends.join('|')),
+      row(MaoXianConst.$_TALK_FIGHT, 0, talkIds.foes.join('|')),
+      row(MaoXianConst.$_CHECK, 0, `${stars}`, 10),
+      row(MaoXianConst.$_ROADBLOCK, PICKAXE, `${stars}|${REQUIRED_HP}`),
+      row(MaoXianConst.$_ANIM_1, TORCH, `${stars}|${REQUIRED_HP}`),
+      row(MaoXianConst.$_ANIM_2, ROPE, `${stars}|${REQUIRED_HP}`),
+      row(MaoXianConst.$_BOX_COPPER, COPPER_KEY, `${stars}|${REQUIRED_HP}`),
+      row(MaoXianConst.$_BOX_SILVER, SILVER_KEY, `${stars}|${REQUIRED_HP + 20}`),
+      row(MaoXianConst.$_BOX_GOLD, GOLD_KEY, `${stars + 1}|${REQUIRED_HP + 40}`),
     ];
   }),
 );
