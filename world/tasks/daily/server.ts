@@ -17,9 +17,9 @@ import { achievements, stages, weeklyBoxes, weeklyTasks } from './tables';
 import {
   boxesOf,
   claimTask,
+  closeLastWeek,
   newProgress,
   noProgress,
-  rewardsOfLastWeek,
   sendList,
   sendTasksWith,
   startDay,
@@ -42,7 +42,7 @@ export const dailyTaskServer: Feature = (server) => {
     if (own.weekNumber) return;
     Object.assign(own, { day: newProgress(role), week: newProgress(role), weekNumber: server.weekOf() });
   });
-  mailUnclaimed(server, '每周任务', (role) => rewardsOfLastWeek(server, role));
+  mailUnclaimed(server, '每周任务', (role) => closeLastWeek(server, role));
   eachDay((role) => startDay(server, role));
   onEnter((role) => {
     for (const list of taskLists) sendList(server, role, list);

@@ -142,8 +142,11 @@ export function startDay(server: GameServer, role: Role): void {
   own.weekNumber = server.weekOf();
   sendList(server, role, weeklyList);
 }
-/** Returns the unclaimed rewards of the role's last week if that week is over. */
-export function rewardsOfLastWeek(server: GameServer, role: Role): Claims[] {
+/**
+ * If the role's last week is over, adds the points of the finished tasks that he has not claimed. Returns his unclaimed
+ * rewards.
+ */
+export function closeLastWeek(server: GameServer, role: Role): Claims[] {
   const { week, weekNumber } = role.dailyTasks;
   if (weekNumber === server.weekOf() || !isOpen(server, role, weeklyList.rule)) return [];
   const finished = weeklyTasks.rows.filter((task) => isFinished(role, weeklyList, task));
