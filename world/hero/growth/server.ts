@@ -78,11 +78,10 @@ function advance(server: GameServer, role: Role, hero: Thing): AnswerOf<typeof H
   const phase = extraOf(hero, $_EXATTR_PHASE);
   const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === initialStarOf(hero));
   const [now, next] = [rowOf(phase), rowOf(phase + 1)];
-  const lastLevel = levels.rows.find(
-    ({ lev, $_levType }) => $_levType === initialStarOf(hero) && lev === qualities[heroCard(hero).quality].lastLevel,
-  );
-  const isReady =
-    now && next && next.$_star <= starOf(hero) && levelOf(hero) >= now.$_needLev && phase < (lastLevel?.$_phase ?? 0);
+  const { lastLevel } = qualities[heroCard(hero).quality];
+  const lastPhase =
+    levels.rows.find(({ lev, $_levType }) => $_levType === initialStarOf(hero) && lev === lastLevel)?.$_phase ?? 0;
+  const isReady = now && next && next.$_star <= starOf(hero) && levelOf(hero) >= now.$_needLev && phase < lastPhase;
   if (!isReady || needsGoalStars(role, hero)) return Refusal.NOT_DONE;
   if (!spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`)) return undefined;
   changeItem(server, role, hero, { extras: { [$_EXATTR_PHASE]: phase + 1 } });
