@@ -1,11 +1,15 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
-import { dungeonServer as server } from './server';
+import { dailyServer } from './daily';
 import { difficulties, floors } from './tables';
 import { texts } from './texts';
+import { towerServer } from './tower';
 
 export const dungeon: WorldFeature = {
-  server,
+  server: (server) => {
+    towerServer(server);
+    dailyServer(server);
+  },
   tables: { f_getDungeonDaily: [difficulties], f_getDungeonTower: [floors] },
   texts,
   art,

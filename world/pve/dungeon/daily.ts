@@ -8,37 +8,20 @@ import {
   CmdDailyDunFinish,
   CmdDailyDunIsOpen,
   CmdDailyDunOneInfo,
-  TowerFinishCMD,
-  TowerInfoCMD,
-  TowerSpecAwardCMD,
 } from '../../../src/pve/dungeon/messages';
 import { DailyDunInfo } from '../../../src/pve/dungeon/records';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { hasPrivilege } from '../../charge/privileges/server';
 import { constantOf } from '../../charge/purchase/tables';
-import { provideCompletedFloors } from '../../charge/towerfund/server';
-import { opensAt } from '../../content/curve';
-import { adminCommands } from '../../core/admin';
-import { claim } from '../../core/claims';
-import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { isOpen, requireUnlock } from '../../core/gates';
-import { refuse } from '../../core/notices';
+import { requireUnlock } from '../../core/gates';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { registerRanking } from '../../social/rankings/boards';
-import { RankType } from '../../social/rankings/tables';
-import { difficulties, FLOORS, floors } from './tables';
+import { difficulties } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    tower: {
-      /** The highest floor that has been passed. */
-      floor: number;
-      /** Floors whose special reward has been claimed. */
-      claimed: number[];
-    };
     /**
      * Number of sweeps today, by dungeon and difficulty. A sweep gives the rewards again without a fight. Contains only
      * cleared difficulties.
@@ -46,70 +29,6 @@ declare module '../../server/World' {
     dungeons: Record<number, Record<number, number>>;
   }
 }
-
-provideCompletedFloors((role) => role.tower.floor);
-registerRanking(RankType.TOWER, {
-  simulated: ({ level }) => (level >= opensAt(OpenCVO.TOWER) ? level : 0),
-  real: (role) => role.tower.floor,
-});
-
-// Endless tower
-
-function sendTower({ push }: GameServer, role: Role): void {
-  const { floor, claimed } = role.tower;
-  push(TowerInfoCMD, { $_towerId: floor, $_isFinish: floor >= FLOORS }, role);
-  push(TowerSpecAwardCMD, { $_ids: claimed }, role);
-}
-
-const towerServer: Feature = (server) => {
-  const { answer, push, rolePart, onEnter, onGrowTo } = server;
-  rolePart('tower', () => ({ floor: 0, claimed: [] }));
-  onEnter((role) => sendTower(server, role));
-  onGrowTo((role, level) => {
-    const floor = isOpen(server, role, OpenCVO.TOWER) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
-    const awards = floors.rows.filter(({ id, $_specAward }) => $_specAward && id <= floor);
-    role.tower = { floor, claimed: awards.slice(0, -1).map(({ id }) => id) };
-  });
-
-  answer(TowerFinishCMD, (role, { $_missionId }) => {
-    const row = floors.rows[$_missionId - 1];
-    const isNext = row?.id === role.tower.floor + 1;
-    // The client repeats the report if the connection was lost, so the floor may have been counted already.
-    if (isNext && isOpen(server, role, OpenCVO.TOWER) && role.values.f_checkPoint >= row.$_condition) {
-      role.tower.floor++;
-      countDeed(server, role, 'tower');
-      reward(server, role, row.$_gain);
-    }
-    const { floor } = role.tower;
-    push(TowerInfoCMD, { $_towerId: floor, $_isFinish: floor >= FLOORS }, role);
-    return {};
-  });
-  answer(TowerSpecAwardCMD, (role, { $_missionId }) => {
-    const { floor, claimed } = role.tower;
-    // The rewards can only be claimed in order.
-    const next = floors.rows.find(({ id, $_specAward }) => $_specAward && !claimed.includes(id));
-    const rewards = floors.rows.map(({ id, $_specAward: gains }) => {
-      return { id, gains, isReached: id <= floor && (id === next?.id || claimed.includes(id)) };
-    });
-    const refusal = claim(server, role, { claimed, rewards }, $_missionId, Refusal.NOT_DONE);
-    if (refusal) refuse(server, role, refusal);
-    return { $_ids: claimed };
-  });
-};
-
-adminCommands.push({
-  type: '副本',
-  cmd: 'tower',
-  desc: '无尽之塔通关层数',
-  example: 'tower 30',
-  run(server, role, floor) {
-    role.tower = { floor: Math.min(FLOORS, Math.max(0, floor)), claimed: [] };
-    sendTower(server, role);
-    return `第${role.tower.floor}层`;
-  },
-});
-
-// Daily dungeons
 
 const rowOf = (type: number, difficulty: number) =>
   difficulties.rows.find((row) => row.id === type && row.$_diff === difficulty);
@@ -142,7 +61,7 @@ function privilegeSweeps(server: GameServer, role: Role): { free: number; paid: 
   };
 }
 
-const dailyServer: Feature = (server) => {
+export const dailyServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('dungeons', () => ({}));
   onEnter((role) => sendDungeons(server, role));
@@ -193,9 +112,4 @@ const dailyServer: Feature = (server) => {
     const $_pairs: [number, number][] = isNew ? [[$_dun_type, $_dun_diff]] : [];
     return { $_pairs };
   });
-};
-
-export const dungeonServer: Feature = (server) => {
-  towerServer(server);
-  dailyServer(server);
 };
