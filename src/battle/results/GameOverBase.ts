@@ -100,7 +100,10 @@ export abstract class GameOverBase extends ScreenView {
 
   // Leaving
 
-  /** Closes the result screen without returning to the previous scene, because another fight or screen follows. */
+  /**
+   * Closes the result screen without returning to the previous scene, because another fight or screen follows. Call
+   * `f_announce` when that has opened.
+   */
   protected f_goOn(view: number): void {
     this.$__notBackLastScene = true;
     const { record } = this;
@@ -117,8 +120,9 @@ export abstract class GameOverBase extends ScreenView {
   override f_hide(flag = false): boolean {
     if (flag) this.f_leave();
     else if (!this.$__notBackLastScene) models.f_getScene().f_backLastScene();
-    // Leaving may close all windows, so the level-up window opens afterwards.
-    this.f_announce();
+    // Leaving may close all windows, so the level-up window opens afterwards. If a replay follows, the window waits for
+    // the end of the replay.
+    if (flag || !this.$__notBackLastScene) this.f_announce();
     this.f_checkNextGuide();
     this.f_dispose();
     return true;

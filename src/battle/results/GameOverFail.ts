@@ -70,6 +70,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     if (button === this.$__btnNext) {
       this.f_goOn(ViewId.GAME_OVER_FAIL);
       modes.of(this.$__sceneType).again?.();
+      this.f_announce();
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_FAIL, false);
     else if (button === this.$__btnTongji) this.f_showDamage(false);
   }

@@ -181,10 +181,12 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
       const { onNext } = this;
       this.f_goOn(ViewId.GAME_OVER_WIN);
       if (onNext?.() === false) return;
-    } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, this.model.$_isBattleWin);
-    else if (button === this.$__btnTongji) this.f_showDamage(this.showsVictory);
+    } else if (button === this.$__btnReplay) {
+      this.f_replay(ViewId.GAME_OVER_WIN, this.model.$_isBattleWin);
+      return;
+    } else if (button === this.$__btnTongji) this.f_showDamage(this.showsVictory);
     else this.f_decide();
-    models.f_getGongnengYugao().f_checkShowLevUp();
+    this.f_announce();
   }
   /** Closes the screen after a tap on a button or at the end of the countdown. */
   f_decide(): void {
@@ -205,6 +207,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     }
     this.f_goOn(ViewId.GAME_OVER_WIN);
     timeUp(end);
+    this.f_announce();
   }
   override f_hide(flag = false): boolean {
     return !(flag && this.mustChoose && !this.isClosedByButton) && super.f_hide(flag);

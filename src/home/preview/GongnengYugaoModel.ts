@@ -146,8 +146,9 @@ export class GongnengYugaoModel extends BaseModel_T {
       return;
     }
     this.$_isToShow = false;
-    const isWaiting = [ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE].some((view) => Manager_T.$_view.f_isOpenning(view));
-    if (isWaiting) this.$_isDelayShow = true;
+    const { GAME_OVER_WIN, DI_LAO_OVER_WIN, GONG_XI_HUO_DE } = ViewId;
+    if ([GAME_OVER_WIN, DI_LAO_OVER_WIN, GONG_XI_HUO_DE].some((view) => Manager_T.$_view.f_isOpenning(view)))
+      this.$_isDelayShow = true;
     else this.f_doShowLevelUp();
   }
   private f_doShowLevelUp(): boolean {

@@ -1,5 +1,4 @@
-import { expect, it } from 'vitest';
-import { exp } from '../../../world/content/curve';
+import { describe, expect, it } from 'vitest';
 import { setValues } from '../../../world/core/values';
 import { places } from '../../../world/scene/buildings/places';
 import { HubRule } from '../../activity/framework/ActivityConst';
@@ -8,6 +7,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { network } from '../../engine';
 import { AnimationPool } from '../../framework/anim/Animation_T';
+import { f_wujin } from '../../pve/dungeon/tower';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { OpenIconPos } from './OpenIconPos';
@@ -96,21 +96,48 @@ it('the level-up screen opens after the reward list has been closed, but not for
   }
 });
 
-it('the level-up screen opens after the story and the result screen of a won fight', async () => {
-  // A hero joins the team after the fifth checkpoint.
-  const game = await play({ level: 7, values: { f_checkPoint: 5, f_fight: 1_000_000 } });
-  setValues(game.world, game.role, { exp: exp(7) - 1 });
-  game.run();
-  controls.$_battle.f_hoodToBoss();
-  fightOut(game, 'own');
+describe('a level that the player reaches by winning a fight', () => {
   const shown = () => [ViewId.NPC_TALK, ViewId.GAME_OVER_WIN, ViewId.GONGXI_SHENGJI].filter(isOpen);
-  game.run(1000);
-  expect(shown()).toEqual([ViewId.NPC_TALK]);
-  while (isOpen(ViewId.NPC_TALK)) game.tap('outside');
-  game.run(1000);
-  expect(shown()).toEqual([ViewId.GAME_OVER_WIN]);
-  game.run(10_000);
-  expect(shown()).toEqual([ViewId.GONGXI_SHENGJI]);
+  /** Wins the fight that `enter` begins. The server then raises the player's level. */
+  const win = async (checkpoint: number, enter: () => void) => {
+    const game = await play({ level: 20, values: { f_checkPoint: checkpoint, f_fight: 1_000_000 } });
+    enter();
+    fightOut(game, 'own');
+    setValues(game.world, game.role, { f_level: 21 });
+    game.run(1000);
+    return game;
+  };
+
+  it('is shown after the story and the result screen', async () => {
+    // A hero joins the team after the fifth checkpoint.
+    const game = await win(5, () => controls.$_battle.f_hoodToBoss());
+    expect(shown()).toEqual([ViewId.NPC_TALK]);
+    while (isOpen(ViewId.NPC_TALK)) game.tap('outside');
+    game.run(1000);
+    expect(shown()).toEqual([ViewId.GAME_OVER_WIN]);
+    game.run(10_000);
+    expect(shown()).toEqual([ViewId.GONGXI_SHENGJI]);
+  });
+
+  it('is shown after a replay of the fight', async () => {
+    const game = await win(20, () => controls.$_battle.f_hoodToBoss());
+    game.tap('$__btnReplayBack');
+    game.runUntil(() => shown().length > 0, 'the replay has ended');
+    expect(shown()).toEqual([ViewId.GAME_OVER_WIN]);
+    // Taps are ignored for a moment after the screen has opened by itself.
+    game.run(500);
+    game.tap('outside');
+    game.run(1000);
+    expect(shown()).toEqual([ViewId.GONGXI_SHENGJI]);
+  });
+
+  it('is shown when the next fight begins by itself', async () => {
+    const game = await win(200, () => f_wujin(1));
+    expect(shown()).toEqual([ViewId.GAME_OVER_WIN]);
+    game.runUntil(() => models.f_getBattle().f_isBattle && !isOpen(ViewId.GAME_OVER_WIN), 'the next floor has begun');
+    game.run(3000);
+    expect(shown()).toEqual([ViewId.GONGXI_SHENGJI]);
+  });
 });
 
 it('if several functions open at the next level, the home screen announces the one with `$_showId` 1', async () => {

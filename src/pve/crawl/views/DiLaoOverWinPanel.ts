@@ -21,13 +21,12 @@ const STAR_TIME = 600;
 export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
   private gains: readonly ItemEntry[] = [];
   declare private replay: EUIButton;
-  declare private statistics: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
     playSound('win');
     this.replay = this.resultButton(this.$_replay, this.$_replayLabel);
-    this.statistics = this.resultButton(this.$_tongji, this.$_tongjiLabel);
+    this.resultButton(this.$_tongji, this.$_tongjiLabel);
     this.$_gainBack.url = GameManager.$_path.f_getCommPath('comm_overBg');
     this.drawStars();
     this.drawGains();
@@ -61,8 +60,10 @@ export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
 
   override f_onBtnClick(button: EUIButton): void {
     if (button === this.replay) this.f_replay(ViewId.DI_LAO_OVER_WIN, true);
-    else if (button === this.statistics) this.f_showDamage(true);
-    this.f_announce();
+    else {
+      this.f_showDamage(true);
+      this.f_announce();
+    }
   }
   override f____render(): void {
     this.$_cd.text = `${this.$__count}S`;
