@@ -101,15 +101,16 @@ export abstract class GameOverBase extends ScreenView {
   // Leaving
 
   /**
-   * Closes the result screen without returning to the previous scene, because another fight or screen follows. Call
-   * `f_announce` when that has opened.
+   * Closes the result screen without returning to the previous scene. Then calls `next`, which begins another fight or
+   * opens a screen, and shows a new level above it unless `next` returns false.
    */
-  protected f_goOn(view: number): void {
+  protected f_goOn(view: number, next?: (() => unknown) | null): void {
     this.$__notBackLastScene = true;
     const { record } = this;
     Manager_T.$_view.f_hideAll();
     record.f_isReplayRecord = false;
     Manager_T.$_view.f_hide(view);
+    if (next?.() !== false) this.f_announce();
   }
   /** Shows the level-up window if the player has reached a new level during the fight. */
   protected f_announce(): void {
@@ -120,8 +121,8 @@ export abstract class GameOverBase extends ScreenView {
   override f_hide(flag = false): boolean {
     if (flag) this.f_leave();
     else if (!this.$__notBackLastScene) models.f_getScene().f_backLastScene();
-    // Leaving may close all windows, so the level-up window opens afterwards. If a replay follows, the window waits for
-    // the end of the replay.
+    // Leaving may close all windows, so the level-up window opens afterwards. If another fight follows, `f_goOn` opens
+    // it. If a replay follows, it opens after the replay.
     if (flag || !this.$__notBackLastScene) this.f_announce();
     this.f_checkNextGuide();
     this.f_dispose();

@@ -177,16 +177,12 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   // Buttons and countdown
 
   override f_onBtnClick(button: EUIButton): void {
-    if (button === this.$__btnNext) {
-      const { onNext } = this;
-      this.f_goOn(ViewId.GAME_OVER_WIN);
-      if (onNext?.() === false) return;
-    } else if (button === this.$__btnReplay) {
-      this.f_replay(ViewId.GAME_OVER_WIN, this.model.$_isBattleWin);
-      return;
-    } else if (button === this.$__btnTongji) this.f_showDamage(this.showsVictory);
-    else this.f_decide();
-    this.f_announce();
+    if (button === this.$__btnNext) this.f_goOn(ViewId.GAME_OVER_WIN, this.onNext);
+    else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, this.model.$_isBattleWin);
+    else if (button === this.$__btnTongji) {
+      this.f_showDamage(this.showsVictory);
+      this.f_announce();
+    } else this.f_decide();
   }
   /** Closes the screen after a tap on a button or at the end of the countdown. */
   f_decide(): void {
@@ -205,9 +201,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
       this.f_decide();
       return;
     }
-    this.f_goOn(ViewId.GAME_OVER_WIN);
-    timeUp(end);
-    this.f_announce();
+    this.f_goOn(ViewId.GAME_OVER_WIN, () => timeUp(end));
   }
   override f_hide(flag = false): boolean {
     return !(flag && this.mustChoose && !this.isClosedByButton) && super.f_hide(flag);
