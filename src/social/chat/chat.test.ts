@@ -426,9 +426,7 @@ test('the chat button shows the number of unread messages, and the player can dr
   stage.input.move(0, 100, 850);
   stage.input.end(0, 100, 850);
   game.run();
-  // The button stays at the right edge, where it does not cover other buttons.
-  expect(button.x).toBe(644);
-  expect(button.y).toBe(816.5);
+  expect([button.x, button.y]).toEqual([66.5, 816.5]);
   expect(isOpen(ViewId.CHAT)).toBe(false);
   // If the button is hidden while the player drags it, it stays where it is.
   stage.input.begin(0, ...touch(30, 30));

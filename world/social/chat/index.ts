@@ -25,11 +25,11 @@ export const chat: WorldFeature = {
       7: '休息一下，{0}秒后再说',
       9: '{0}天前',
       10: '昨天',
-      // Text 11: minimum distances of the chat button from the left, right, top and bottom edge of the screen. They
-      // only let the player move it up and down near the right edge, where it covers no other button.
-      // Text 12: initial position of the button, as distances from the right and the bottom edge.
-      11: '644|76|760|352',
-      12: '76|352',
+      // Text 11: minimum distances of the chat button from the left, right, top and bottom edge of the screen. The button
+      // is 67 wide and high, so the player can drag it anywhere.
+      // Text 12: initial position of the button, as distances from the right and the bottom edge. Here it covers least.
+      11: '0|67|0|67',
+      12: '720|604',
     },
   },
   words: { chat_biaoti: '聊天' },
