@@ -91,8 +91,11 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     const right = new NShilianBattleRight();
     right.f_move(592, -164);
     for (const widget of [top, right]) widget.f_setData();
-    // After a victory, move the new rewards to the list of the run's rewards.
-    const animateRewards = () => trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
+    // After a victory, move the new rewards to the list of the run's rewards. The victory does not count if the player is
+    // leaving.
+    const animateRewards = () => {
+      if (!isLeaving()) trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
+    };
     top.f_addE(battle(), BattleEvent.$_BATTLE_DECIDED, (isWin: boolean) => {
       // A skipped fight ends before the delay. The animation would then show the rewards of the next level.
       if (isWin && !battle().$_isSkiping) Manager_T.$_render.f_add(animateRewards, top, REWARD_DELAY, 1);
