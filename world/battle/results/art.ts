@@ -48,7 +48,7 @@ export const art: readonly Family[] = [
   [/^battle_done_(red|green|gold)/, (_, color) => sliced(40, 14, 7, 6, bar(color as 'red' | 'green' | 'gold'))],
   [/^label_btn_replay_png/, () => sign(50, 50, 'anticlockwise-rotation', ['#7a3c0c', '#4c2306'])],
   [/^label_btn_tongji_png/, () => sign(50, 50, 'histogram', ['#7a3c0c', '#4c2306'])],
-  [/^label_battle_goon/, () => lettering(152, 24, '点击关闭', { fill: ['#ffffff', '#dfe7fa'], edge: '#1a2444' })],
+  [/^label_battle_goon/, () => lettering(152, 24, '点击空白处关闭', { fill: ['#ffffff', '#dfe7fa'], edge: '#1a2444' })],
   [/^label_battle_damage/, () => lettering(189, 40, '伤害统计', inks.title)],
   [
     /^label_battle_gains/,
