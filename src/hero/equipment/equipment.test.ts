@@ -178,11 +178,15 @@ describe('putting on equipment', () => {
     expect(small.pos).toBe(1);
     expect(extraOf(grown, $_EXATTR_REFINE)).toBe(3);
   });
-  it('a tap outside the question changes nothing', () => {
-    openList();
+  it('a tap outside the question puts nothing on, but the ticked box counts from then on', () => {
+    const [, fresh] = openList();
+    game.tap('$_btnCheckImg');
     AlertPanel.$_alert?.f_onModelClick();
     game.run(400);
-    expect([game.server.received(EquipWearCMD), models.f_hero.$_wearTransferUp]).toEqual([[], false]);
+    expect(game.server.received(EquipWearCMD)).toEqual([]);
+    game.open(ViewId.WEAR_EQM, 1, 1);
+    game.tap('$_btnBack1');
+    expect(game.server.received(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType: WearType.ON }]);
   });
   it('swaps pieces between positions', () => {
     const [mine, yours] = [worn(equipment(1, 4), 1, 1), worn(equipment(1, 6), 2, 2)];

@@ -26,11 +26,10 @@ export function wear(
     return;
   }
   const answer = (type: number) => (isCheck: boolean, _params: unknown[], outside?: boolean) => {
-    // A tap outside the dialog is not an answer.
-    if (outside) return;
     model.$_wearTransferUp = isCheck;
     model.$_wearTransferType = type;
-    send(type);
+    // A tap outside the dialog means "no" for later calls, but puts nothing on now.
+    if (!outside) send(type);
   };
   const { YES, NO, $_CHECK } = AlertPanel;
   AlertPanel.f_show(
