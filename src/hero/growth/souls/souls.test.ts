@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { warSoulItem } from '../../../../world/content/ids';
+import { heroItem, warSoulItem } from '../../../../world/content/ids';
 import { reward, setValues } from '../../../../world/core/values';
 import { soulId } from '../../../../world/hero/growth/souls/goods';
 import { SOUL_BOX } from '../../../../world/items/stores/gifts';
 import { uses } from '../../../../world/items/stores/server';
-import { itemsOf } from '../../../../world/items/stores/things';
+import { giveItem, itemsOf } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -15,6 +15,7 @@ import { HuishouConst } from '../../../items/recycle/HuishouConst';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { HeroSoulOpenCMD, HeroSoulTakeOffCMD, HeroSoulWearCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
+import type { HeroView } from '../../screens/views/HeroView';
 import type { HeroSoulBagView } from './HeroSoulBagView';
 import type { HeroSoulPreview } from './HeroSoulPreview';
 
@@ -160,6 +161,14 @@ it('the preview lists the souls that a position wears', () => {
   preview.f_setData(MAIN);
   game.run(100);
   expect(game.text('$_txt')).toContain('幼狮战灵');
+});
+
+it('the tab stays selected when the player looks at a hero who cannot wear souls', () => {
+  giveItem(game.world, game.role, heroItem(101), 1, { pos: 3 });
+  game.run(400);
+  const view = game.open<HeroView>(ViewId.HERO, HeroViewConst.$_TAB_SOUL, MAIN);
+  game.tap('$_commonLayer', 2);
+  expect([view.$_heroPos, view.$_tabType]).toEqual([3, HeroViewConst.$_TAB_SOUL]);
 });
 
 const fragments = () => itemsOf(game.role, 40_000_062).reduce((sum, { count }) => sum + count, 0);

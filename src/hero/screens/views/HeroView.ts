@@ -259,10 +259,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private hasTab(tab: HeroTab, hero: ItemsModelInfo): boolean {
     return tabRules[tab].isShown(hero) && (tab !== $_TAB_SOUL || this.f_isShowSoul());
   }
-  /** Selects the first tab if the current one is not available for this hero. */
+  /** Selects the first tab if the current one does not exist for this hero. */
   private checkTab(hero: ItemsModelInfo): void {
-    const tab = this.$_tabType;
-    if (tab !== $_TAB_LEV && !(this.hasTab(tab, hero) && canChoose(tab, hero, false))) this.f_setTabType($_TAB_LEV);
+    if (!this.hasTab(this.$_tabType, hero)) this.f_setTabType($_TAB_LEV);
   }
   /** Hides the tabs that do not exist for this hero. */
   private drawTabs(hero: ItemsModelInfo): void {
