@@ -37,9 +37,8 @@ export const HeroLevViewSkin = skin(
     $_txtTf: label({ word: 'heroIV206', ...text, x: 372, y: 70, bold: true, textColor: GameColor.$_YELLOW }),
     $_txtTfCnt: label({ ...text, x: 424, y: 70, bold: true, textColor: GameColor.$_YELLOW }),
     $_txtDesc1: label({ ...text, x: 454, y: 71, size: 18, ...touch }),
-    $_txtDesc2: label({ ...text, x: 372, y: 96, width: 214, size: 18, lineSpacing: 2, ...touch }),
-    // The chat button covers the right end of the plate.
-    $_btnTfBack: image('juese_btn_tianfu_png', { x: 592, y: 86, width: 46, height: 46, ...touch }),
+    $_txtDesc2: label({ ...text, x: 372, y: 96, width: 262, size: 18, lineSpacing: 2, ...touch }),
+    $_btnTfBack: image('juese_btn_tianfu_png', { x: 642, y: 88, width: 46, height: 46, ...touch }),
     $_iconImg1: image('comN1_money_hero_exp_png', { x: 28, y: 170, width: 30, height: 30 }),
     $_iconTxt1: label({ ...text, x: 66, y: 174 }),
     $_iconImg2: image('comN1_money_coin_png', { x: 28, y: 204, width: 30, height: 30 }),

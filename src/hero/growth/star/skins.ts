@@ -33,7 +33,8 @@ export const HeroStarViewSkin = skin(
     $_starArrow: image(Pic.ARROW, { x: 347, y: -136, width: 26, height: 22 }),
     $_starLayer2: heroStars({ x: 490, y: -143 }),
     _attrBack: image(Pic.INSET, { x: 20, y: -96, width: 680, height: 88 }),
-    $_attrSteps: attrSteps({ x: 40, y: -86, columns: 2, rowGap: 8 }),
+    // The chat button covers the left end of the plate.
+    $_attrSteps: attrSteps({ x: 70, y: -86, columns: 2, rowGap: 8 }),
     $_phaseTxt: label({ ...text, x: 30, y: 16 }),
     $_phaseArrow: image(Pic.ARROW, { x: 192, y: 17, width: 22, height: 20 }),
     $_phaseNext: label({ ...text, ...rise, x: 224, y: 16 }),
@@ -52,14 +53,13 @@ export const HeroStarViewSkin = skin(
         }),
       },
     ),
-    $_condTxt: label({ ...text, x: 418, y: 96, width: 240, textAlign: 'center' }),
+    $_condTxt: label({ ...text, x: 460, y: 96, width: 240, textAlign: 'center' }),
     $_costLayer: group(
-      { x: 458, y: 90, width: 160, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+      { x: 500, y: 90, width: 160, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
       { $_costImg: image('', { width: 32, height: 32 }), $_costTxt: label(text) },
     ),
-    // The chat button stands to the right of this button.
     _button: group(
-      { x: 440, y: 134, width: 196, height: 60 },
+      { x: 482, y: 134, width: 196, height: 60 },
       {
         $_btnTupoBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnTupoLabel: label({ word: 'heroIV217', ...buttonTextStyle, ...middle }),
