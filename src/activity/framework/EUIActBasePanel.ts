@@ -179,7 +179,8 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     const pageKey = [tab, this.value].join();
     if (pageKey === this.pageKey) return;
     this.pageKey = pageKey;
-    const money = GameManager.cvo.f_getViewIndex().f_getInfo(tab)?.$_moneyType;
+    // The table only has the tabs of hubs. A screen with its own entries may use the same numbers.
+    const money = this.$__panelId && GameManager.cvo.f_getViewIndex().f_getInfo(tab)?.$_moneyType;
     showMoneyBar(this.$__viewID, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, ...(money ? [money] : []));
     this.f_setTab(tab);
     this.$_viewType = tab;

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
+import { ViewIndexCVO } from '../../activity/framework/tables';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -11,6 +12,7 @@ import type { MoneyInfoView } from '../../home/frame/MoneyInfoView';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
+import { MoneyConst } from '../../items/money/MoneyConst';
 import { SystemMidnightCMD } from '../../login/messages';
 import { findParts } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -163,8 +165,11 @@ test('the entry in the strip of the screen shows the red dot of the login gifts'
   expect(entry.$_red.visible).toBe(!isRed);
 });
 
-test('the currency bar closes with the screen', async () => {
+test('the currency bar shows diamonds and coins, and closes with the screen', async () => {
   const game = await play();
+  // The only entry of the screen has the same number as a tab of a hub, which may have a further currency.
+  const tab = new ViewIndexCVO({ $_moneyType: MoneyConst.$_MONEY_HONOR });
+  vi.spyOn(GameManager.cvo.f_getViewIndex(), 'f_getInfo').mockReturnValue(tab);
   game.open(ViewId.SEVEN_LOGIN);
   expect(game.part<MoneyInfoView[]>('$_moneyInfos').map((info) => info.f_moneyType)).toEqual([1, 2]);
   game.tap('$__closeBtn');
