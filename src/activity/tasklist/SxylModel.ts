@@ -38,11 +38,15 @@ export class SxylModel extends BaseModel_T {
     return runningOnDays(this.table.f_getAllInfo());
   }
 
-  /** Returns the tasks: claimable ones first, then unfinished ones, then claimed ones. */
+  /**
+   * Returns the tasks of the activity that the server has sent, or all of them if it has not sent any yet. Claimable ones
+   * come first, then unfinished ones, then claimed ones.
+   */
   f_getTasks(activity: number): SxylInfoCVO[] {
-    const tasks = [...this.table.f_getSinglyTaskInfo(activity)];
-    if (this.$_taskInfo.length) tasks.sort((a, b) => a.$_task_id - b.$_task_id);
-    return sortByClaimState(tasks, (task) => this.stateOf(task));
+    const all = this.table.f_getSinglyTaskInfo(activity);
+    const sent = all.filter((task) => this.$_taskInfo.some(({ id }) => id === task.$_task_id));
+    sent.sort((a, b) => a.$_task_id - b.$_task_id);
+    return sortByClaimState(sent.length ? sent : all, (task) => this.stateOf(task));
   }
   f_getProgress(task: SxylInfoCVO): number {
     return this.$_taskInfo.find(({ id }) => id === task.$_task_id)?.$_progress ?? 0;

@@ -37,6 +37,10 @@ it('a finished task can be claimed and then moves to the end', async () => {
   game.server.push(SxylTaskInfoCMD, { $_tasks: [new SxylTaskInfo({ id: 9, $_progress: 9 })] });
   game.run();
   expect([isRed(), firstTask()]).toEqual([false, 101]);
+  // The server decides which tasks the player sees.
+  const $_tasks = [103, 102].map((id) => new SxylTaskInfo({ id, $_progress: 0 }));
+  game.server.push(SxylTaskInfoCMD, { $_tasks });
+  expect(models.f_getSxyl().f_getTasks(1)).toMatchObject([{ $_task_id: 102 }, { $_task_id: 103 }]);
 });
 
 it('the tasks of a permanent list can be claimed', async () => {
