@@ -93,7 +93,7 @@ it('a race is shown only while it runs, and a pop-up announces it once', async (
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
 });
 
-it('the race button shows if the race runs when the screen opens, and disappears when the race ends', async () => {
+it('the race button shows if the race runs when the screen opens, and stays when the race ends', async () => {
   const game = await play({ level: 30, openDay });
   const addButton = () =>
     stage.addChild(Object.assign(new RaceButton(), { kind: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
@@ -106,6 +106,6 @@ it('the race button shows if the race runs when the screen opens, and disappears
   const button = addButton();
   expect([early.visible, button.visible]).toEqual([false, true]);
   game.run(5000);
-  expect(button.visible).toBe(false);
+  expect(button.visible).toBe(true);
   for (const one of [early, button]) one.removeFromParent();
 });

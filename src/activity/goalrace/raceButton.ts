@@ -4,17 +4,15 @@ import { models } from '../../core/registry/models';
 import { Effect } from '../../core/ui/componentParts';
 import { TimeLabel } from '../../core/ui/timeLabel';
 import { custom, type EngineEvent, EventType, Group, Image, type Part, type Values } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { QuanMingConst } from './QuanMingConst';
 
 const SIZE = 78;
-const SECOND = 1000;
 
 /**
  * A button that leads to a race and shows its remaining time. In a race, players compete for some days in one feature,
- * such as recruiting. The button is on the screen of that feature. It appears if the race runs when the screen opens, and
- * disappears when the race ends.
+ * such as recruiting. The button is on the screen of that feature. It appears if the race runs when the screen opens. If
+ * the race ends meanwhile, the button stays and shows a time of zero.
  *
  *   $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUYUAN, 12_504, 'xuyuan_chongbang_eff', { x: 610, y: 80 }),
  *   $_race: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', { x: 146, y: 190 }),
@@ -65,16 +63,10 @@ export class RaceButton extends Group {
     this.#time.end = this.end;
     this.visible = this.#time.end > serverSeconds();
   }
-  private hideAfterEnd(): void {
-    if (this.#time.end <= serverSeconds()) this.visible = false;
-  }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
-    if (e.type === EventType.ADDED_TO_STAGE) {
-      this.update();
-      Manager_T.$_render.f_add(this.hideAfterEnd, this, SECOND);
-    } else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.hideAfterEnd, this);
+    if (e.type === EventType.ADDED_TO_STAGE) this.update();
     else if (e.type === EventType.TOUCH_TAP) ViewLinkCVO.f_gotoTo(this.link);
   }
 }
