@@ -52,7 +52,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, NShilianFriendItem, { emptyText: 'trialNoHelpers' });
+    this.list = rowsIn(this.$_scroller, NShilianFriendItem);
     this.button(() => this.choose($_HELP_TAB_ME), this.$_tabImg01);
     this.button(() => this.choose($_HELP_TAB_OTHER), this.$_tabImg02);
     this.button(() => goTo(ViewId.FRIENDS), this.$_friendIcon);
@@ -97,7 +97,10 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
     this.f_showScroller();
   }
   f_showScroller(): void {
-    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offeredHeroes() : ownHeroes());
+    const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
+    const heroes = isBorrowing ? offeredHeroes() : ownHeroes();
+    this.list.show(heroes);
+    this.$_noOffers.visible = isBorrowing && !heroes.length;
   }
   f_showDown(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;

@@ -6,15 +6,13 @@ import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { NShilianFriendView } from './NShilianFriendView';
 import * as skins from './skins';
-import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
   { id: ViewId.N_SHILIAN_FRIEND, view: NShilianFriendView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({ words, skins, views });
+register({ skins, views });

@@ -3,6 +3,7 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, redMark, title, touch, wideCloseButton } from '../../../framework/ui/widgets/looks/styles';
+import { emptyNotice } from '../../../framework/ui/widgets/parts/emptyNotice';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { power, powerParts } from '../../../login/portrait/player';
@@ -19,6 +20,7 @@ const tab = { y: 80, width: 189, height: 54 };
 const word = { ...outlined, y: 95, width: 170, size: 24, stroke: 0, ...middle };
 const hero = { x: 58, y: 722 };
 const gain = { y: 735 };
+const list = { x: 40, y: 146, width: 640, height: 520 };
 const smallPower = powerParts(30, -2, 22);
 
 export const NShilianFriendViewSkin = skin(
@@ -34,7 +36,8 @@ export const NShilianFriendViewSkin = skin(
     $_rightTabTxt: label({ word: 'nShilianIV32', ...word, x: 370 }),
     $_helpOtherRed: redMark(520, 74),
     $_friendIcon: wordButton('好友', { x: 566, y: 82, width: 116, height: 50, back: Pic.BUTTON_BLUE }),
-    $_scroller: scrollerTT({ x: 40, y: 146, width: 640, height: 520 }),
+    $_scroller: scrollerTT(list),
+    $_noOffers: emptyNotice({ text: '还没有好友派遣英雄，多添加一些好友吧', ...list, visible: false }),
 
     // Borrowed hero
     $_downBg: image(Pic.ROW, { x: 40, y: 712, width: 640, height: 146 }),
