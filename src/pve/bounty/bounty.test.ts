@@ -11,6 +11,7 @@ import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import * as messages from './messages';
 import { Help, RewardTaskConst, RewardTaskEvent } from './RewardTaskConst';
+import { RewardTaskInfoView } from './views/RewardTaskInfoView';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
@@ -73,6 +74,21 @@ it('the player sends an automatically selected hero on a task and claims the rew
   expect(game.toasts()).toEqual(['奖励已领取']);
   expect(game.role.deeds.bounty).toBe(1);
   expect(model().f_getWorkingList(OWN)).toEqual([]);
+});
+
+it('if the player cannot do a task, the automatic selection takes the suitable heroes whom he has', () => {
+  // Requires two heroes with enough stars and three heroes of a camp, but the player has only hero 204 of this camp.
+  setTasks(OWN, CAMP_TASK + 51);
+  game.open(ViewId.REWARD_TASK);
+  game.run();
+  game.tap('$_button');
+  const chosen = () =>
+    RewardTaskInfoView.$_chooseList.map((id) => game.role.items.things.find((one) => one.id === id)?.item);
+  game.tap('$_add');
+  expect([chosen(), game.toasts()]).toEqual([[103, 305, 204].map(heroItem), []]);
+  // Now enough heroes have the stars, so another tap only selects heroes of the camp.
+  game.tap('$_add');
+  expect(chosen()).toEqual([heroItem(204)]);
 });
 
 it('the player is told once that his heroes have left, even if the connection breaks when he starts the task', () => {

@@ -155,3 +155,20 @@ export function chooseTeam(
     if (findTeam(task, others)) available = others;
   }
 }
+
+/**
+ * Returns an incomplete team for a task that the player cannot do. Takes the heroes with the fewest stars first, and
+ * counts each of them for only one requirement.
+ */
+export function choosePartOfTeam({ needs, places }: TaskRequirements, heroes: readonly Candidate[]): Candidate[] {
+  const missing = needs.map(({ count }) => count);
+  const team = heroes
+    .toSorted((a, b) => a.star - b.star)
+    .filter((hero) => {
+      const index = needs.findIndex((need, i) => missing[i] > 0 && meets(hero, need));
+      if (index < 0) return false;
+      missing[index]--;
+      return true;
+    });
+  return team.slice(0, places);
+}

@@ -20,7 +20,7 @@ import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { candidateOf } from '../RewardTaskModel';
 import { RewardChoiceSkin, xcrw03Skin } from '../skins';
 import type { RewardTaskCVO } from '../tables';
-import { type Candidate, chooseTeam, countMatching, meets, meetsAll } from '../team';
+import { type Candidate, choosePartOfTeam, chooseTeam, countMatching, meets, meetsAll } from '../team';
 import { PlaceKind, RewardTaskDiamond } from './RewardTaskDiamond';
 
 const COLUMNS = 5;
@@ -206,18 +206,22 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   }
 
   /**
-   * Selects a team automatically. Prefers heroes whom the other tasks do not need. `isTap` is false if the guide calls
-   * this method.
+   * Selects a team automatically. Prefers heroes whom the other tasks do not need. If the player cannot do the task,
+   * selects heroes for the requirements that are not met yet. `isTap` is false if the guide calls this method.
    */
   private chooseAutomatically(isTap: boolean): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN);
     if (this.canStart || !this.$_task) return;
     const { $_condition: needs, $_count: places } = this.$_task;
     const heroes: Candidate[] = model().f_getFreeHeroes(this.$_board).map(candidateOf);
-    const team = chooseTeam({ needs, places }, heroes, model().f_getOffered(this.$_board, this.$_slot));
-    if (team) this.choose(team.map(({ id }) => id));
-    else FloatMsg.f_show(word('rewardTaskIV17'));
-    if (isTap && team) this.showCamp(this.camp);
+    const present = this.team.map(candidateOf);
+    const unmet = needs.filter((need) => countMatching(need, present) < need.count);
+    const team =
+      chooseTeam({ needs, places }, heroes, model().f_getOffered(this.$_board, this.$_slot)) ??
+      choosePartOfTeam({ needs: unmet, places }, heroes);
+    this.choose(team.map(({ id }) => id));
+    if (!team.length) FloatMsg.f_show(word('rewardTaskIV17'));
+    if (isTap) this.showCamp(this.camp);
   }
 
   private startTask(): void {
