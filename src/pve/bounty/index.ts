@@ -47,7 +47,7 @@ const views = [
   { id: ViewId.REWARD_TASK_INFO, view: RewardTaskInfoView, modal },
   { id: ViewId.REWARD_TASK_LEVEL, view: RewardTaskLevelView, modal },
   { id: ViewId.REWARD_TASK_HELP, view: RewardTaskHelpView, modal },
-  { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
 register({ ...classes, messages, skins, words, views });
