@@ -8,7 +8,6 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import type { EmptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { FubenEntranceItem } from './FubenEntranceItem';
 import { modes } from './modes';
@@ -33,7 +32,6 @@ const BACK_BUTTON_X = -2;
 export abstract class EnterView extends ScreenView {
   declare $_title: Label;
   declare $_scroller: Scroller_TT;
-  declare $_empty: EmptyNotice;
   declare $_own: Figure;
   declare private back: ImageRemote_T;
   declare private list: Rows<FubenEnterCVO>;
@@ -89,7 +87,6 @@ export abstract class EnterView extends ScreenView {
       .sort((a, b) => a.index - b.index);
     this.$_scroller.scrollPolicyV = entries.length > VISIBLE_ROWS ? 'on' : 'off';
     this.list.show(entries);
-    this.$_empty.visible = !entries.length;
     this.drawFigure(ROW.y + ROW.height * entries.length);
   }
   /** Shows the player's figure in the space below the list, whose lower edge is at `listBottom`. */

@@ -4,7 +4,6 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { redMark } from '../../framework/ui/widgets/looks/styles';
-import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const size = { width: 720, height: 1280 };
@@ -15,7 +14,6 @@ const parts = {
   $_own: figure({ x: 360, visible: false }),
   /** Five rows are visible at a time. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
-  $_empty: emptyNotice({ text: '暂无开启的玩法，提升等级后再来看看', y: 96, width: 720, height: 1070, visible: false }),
 };
 const close = image(Pic.BACK, { x: -15, y: 1166, touchEnabled: true });
 
