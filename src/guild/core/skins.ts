@@ -218,16 +218,17 @@ export const GuildZdViewSkin = skin(page, {
   ),
 
   _paper: image(Pic.ROW, { x: 24, y: 548, width: 672, height: 196 }),
-  $_descTxt: label({ word: 'guildIV18', ...strong, x: 48, y: 564 }),
-  $_desc: label({ ...dark, size: 22, lineSpacing: 8, x: 48, y: 604, width: 620 }),
+  // The chat button covers the left end of the paper.
+  $_descTxt: label({ word: 'guildIV18', ...strong, x: 80, y: 564 }),
+  $_desc: label({ ...dark, size: 22, lineSpacing: 8, x: 80, y: 604, width: 588 }),
   $_input: textInput({
     ...typed,
     size: 22,
     multiline: true,
     verticalAlign: 'top',
-    x: 48,
+    x: 80,
     y: 604,
-    width: 620,
+    width: 588,
     height: 124,
     visible: false,
   }),

@@ -89,8 +89,8 @@ export const jtfb1Skin = skin(
         ),
         $_passRed: redMark(680, 478),
         _passWord: label({ ...light, ...centred, x: 595, y: 584, width: 120, size: 20, text: '通关奖励' }),
-        $_prev: image(Pic.ARROW, { x: 12, y: 632, width: 48, height: 48, scaleX: -1, anchorX: 48, ...touch }),
-        $_next: image(Pic.ARROW, { x: 660, y: 632, width: 48, height: 48, ...touch }),
+        $_prev: image(Pic.ARROW, { x: 12, y: 600, width: 48, height: 48, scaleX: -1, anchorX: 48, ...touch }),
+        $_next: image(Pic.ARROW, { x: 660, y: 600, width: 48, height: 48, ...touch }),
 
         $_buffBg: image(Pic.SHADE, { x: 168, y: 722, width: 384, height: 44 }),
         $_buffIcon: image('jtfb_buff_png', { x: 176, y: 724, width: 40, height: 40 }),

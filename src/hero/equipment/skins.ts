@@ -400,17 +400,17 @@ export const HeroEqmViewSkin = skin(
           },
         ),
         _rune: group(
-          { x: 14, y: 565 },
+          { x: 14, y: 558 },
           {
             $_btnSwBack: image('juese_btn_di_png', round),
             $_btnSwLabel: image('shenwen_default_icon_png', { x: 19, y: 26 }),
-            _btnSwName: label({ word: 'heroRune', ...outlined, ...buttonName, x: -5, y: 75 }),
+            _btnSwName: label({ word: 'heroRune', ...outlined, ...buttonName, x: -5, y: 72 }),
             $_btnSwIcon: image('', { x: 68, y: -25 }),
             $_btnSwRed: redMark(82, 1),
           },
         ),
         $_jlLayer: group(
-          { x: 596, y: 565 },
+          { x: 596, y: 558 },
           {
             $_btnJLBack: image('juese_btn_di_png', round),
             $_btnJLIcon: image('jingling_jingling_png', { x: 28, y: 23, width: 54, height: 54 }),

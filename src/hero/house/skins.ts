@@ -111,7 +111,7 @@ export const HeroComposeSkin = skin(screen, {
   $_attr2: attrText(2),
   $_attr3: attrText(3),
   _costs: image(Pic.PAGE, { x: 16, y: 574, width: 688, height: 190 }),
-  $_scroller: scrollerTT({ x: 34, y: 592, width: 652, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+  $_scroller: scrollerTT({ x: 72, y: 592, width: 614, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   _button: group(
     { x: 495, y: 492, width: 196, height: 62 },
     {
@@ -152,7 +152,7 @@ export const HeroExchangeSkin = skin(screen, {
   $_effLayer: group({}),
   _costs: image(Pic.PAGE, { x: 16, y: 588, width: 688, height: 180 }),
   $_matGroup: group(
-    { x: 44, y: 578 },
+    { x: 82, y: 578 },
     {
       $_selectBack: image('comN2_diamond_png', { y: 30, width: 98, height: 103, ...touch }),
       _add: image(Pic.ADD, { x: 27, y: 59 }),

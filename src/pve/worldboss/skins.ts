@@ -146,22 +146,21 @@ const fight = (y: number) => ({
   $_txtCd: label({ ...yellow, x: 246, y: y + 22, width: 228, textAlign: 'center', visible: false }),
 });
 // Item that the player gets only by chance, and the text above it
-const randomGain = (y: number) => itemIcon({ x: 588, y, width: 88 });
-const randomGainLabel = (y: number) => label({ ...light, x: 562, y, width: 140, size: 20, textAlign: 'center' });
-/** X position of the titles and rewards. The chat button is to the left of them. */
-const LEFT = 80;
-const GAINS = { x: LEFT, width: 443, gap: 17 };
+const randomGain = (y: number) => itemIcon({ x: 558, y, width: 88 });
+const randomGainLabel = (y: number) => label({ ...light, x: 532, y, width: 140, size: 20, textAlign: 'center' });
+/** Position of the other rewards and the texts above them. The chat button is to the left of them. */
+const GAINS = { x: 76, width: 443, gap: 17 };
 const FIGHT = 444;
 export const Vivo2ViewNormalSkin = skin(
   { width: 720, height: 530 },
   {
     _frame: image(Pic.PAGE, { x: 4, width: 712, height: 340 }),
     _line: image(Pic.LINE, { x: 40, y: 168, width: 640 }),
-    $_desc1Txt1: label({ word: 'vivoIV128', ...light, x: LEFT, y: 20, bold: true }),
+    $_desc1Txt1: label({ word: 'vivoIV128', ...light, x: GAINS.x, y: 20, bold: true }),
     $_gain1Scroller: gainRow({ ...GAINS, y: 58 }),
     $_desc1Txt2: randomGainLabel(22),
     $_icon1Back: randomGain(58),
-    $_desc2Txt1: label({ word: 'vivoIV129', ...light, x: LEFT, y: 184, bold: true }),
+    $_desc2Txt1: label({ word: 'vivoIV129', ...light, x: GAINS.x, y: 184, bold: true }),
     $_gain2Scroller: gainRow({ ...GAINS, y: 222 }),
     $_desc2Txt2: randomGainLabel(186),
     $_icon2Back: randomGain(222),
@@ -179,7 +178,7 @@ export const Vivo2ViewVipSkin = skin(
   { width: 720, height: 530 },
   {
     _frame: image(Pic.PAGE, { x: 4, width: 712, height: 396 }),
-    $_rankTaglabel: label({ word: 'vivoIV101', ...light, x: LEFT, y: 14, bold: true }),
+    $_rankTaglabel: label({ word: 'vivoIV101', ...light, x: GAINS.x, y: 14, bold: true }),
     $_rankTxt: label({ ...light, x: 250, y: 14 }),
     $_txtValDesc: label({ word: 'vivoIV104', ...light, x: 500, y: 14 }),
     $_txtVal: label({ ...light, x: 600, y: 14, bold: true }),

@@ -44,9 +44,9 @@ export const HeroSoulGridSkin = skin(SOCKET, {
 });
 
 const side = { width: 84, height: 84, ...touch };
-const point = (n: number) => group({ x: n < 4 ? 26 : 596, y: 204 + 138 * (n % 4), ...SOCKET });
+const point = (n: number) => group({ x: n < 4 ? 26 : 596, y: 200 + 117 * (n % 4), ...SOCKET });
 
-/** The sockets are on both sides of the hero, the first four on the left. */
+/** The sockets are on both sides of the hero, the first four on the left, above the chat button. */
 export const HeroSoulEquipViewSkin = skin(
   { width: 720, height: 775 },
   {

@@ -62,8 +62,9 @@ export const ZhaomuViewSkin = skin(screen, {
     picture: 'zhaomu_chongbang_png',
   }),
 
+  // To the right of the chat button
   $_boxLayer: group(
-    { x: 20, y: 690 },
+    { x: 72, y: 690 },
     {
       _boxBack: image(Pic.PAGE, { width: 250, height: 136 }),
       $_iconBack: itemIcon(prize),

@@ -67,7 +67,7 @@ export const NShilianMainViewSkin = skin(
 
         // Progress and rewards
         _own: image(Pic.DIALOG, { y: 672, width: 720, height: 304 }),
-        $_txt0: label({ ...yellow, x: 30, y: 710 }),
+        $_txt0: label({ ...yellow, x: 76, y: 710 }),
         $_txt1: label({ ...yellow, x: 400, y: 710, width: 190, textAlign: 'right' }),
         $_pinNum: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 647, y: 712, textAlign: 'center' }),
         $_rewardDescTxt: label({ ...white, x: 30, y: 752, size: 22 }),
