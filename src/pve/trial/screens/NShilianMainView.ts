@@ -29,8 +29,8 @@ const OTHER_TAB = { source: 'comS9_bg_tab2_png', textColor: 0x9d7d59 };
 const BEGIN_LABEL = { source: 'label_btn2_kstz_png', scaleX: 1, scaleY: 1 };
 const CONTINUE_LABEL = { source: 'label_btn2_lxtz_png', scaleX: 1.4, scaleY: 1.4 };
 const FINISHED_LABEL = { ...CONTINUE_LABEL, source: 'label_btn2_tzsx_png' };
-const CLAIM_LABEL = { source: 'label_btn_lingqu_png', x: 531, y: 910, scaleX: 0.8, scaleY: 0.8 };
-const CLAIMED_LABEL = { source: 'label_btn_yilingqu_png', x: 523, y: 911, scaleX: 0.6, scaleY: 0.6 };
+const CLAIM_LABEL = { source: 'label_btn_lingqu_png', x: 605, y: 910, scaleX: 0.8, scaleY: 0.8 };
+const CLAIMED_LABEL = { source: 'label_btn_yilingqu_png', x: 597, y: 911, scaleX: 0.6, scaleY: 0.6 };
 
 const trial = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();

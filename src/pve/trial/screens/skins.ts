@@ -78,9 +78,8 @@ export const NShilianMainViewSkin = skin(
         $_rewardDetailTxt: label({ ...white, x: 30, y: 924, ...touch }),
         $_txt3: label({ ...white, x: 284, y: 806, width: 410, size: 20 }),
         $_txt4: label({ ...white, x: 284, y: 840, width: 410, size: 20 }),
-        // Left of the button that opens the chat
-        $_btnBack: image(Pic.BUTTON, { x: 515, y: 901, width: 120, height: 46, ...touch }),
-        $_btnEff: effect('btn_light', { x: 575, y: 924, scaleX: 0.82, scaleY: 0.92, touchChildren: false }),
+        $_btnBack: image(Pic.BUTTON, { x: 595, y: 901, width: 108, height: 46, ...touch }),
+        $_btnEff: effect('btn_light', { x: 649, y: 924, scaleX: 0.74, scaleY: 0.92, touchChildren: false }),
         $_btnLabel: image(''),
       },
     ),
