@@ -52,9 +52,10 @@ const pulse = (target: string, property: Track['property'], frames: number, from
 
 /**
  * Returns the actions that every figure has. They move the bones "root" at the feet, "body" at the hips and "hand". If
- * the figure has legs, they also move the bones "left" and "right". All distances are multiplied by `scale`.
+ * the figure has legs, they also move the bones "left" and "right". All distances are multiplied by `scale`. Only figures
+ * without legs that can die in a battle need `height`, the height of their picture above the feet.
  */
-export function actions(hasLegs: boolean, scale: number): Action[] {
+export function actions(hasLegs: boolean, scale: number, height = 0): Action[] {
   const walk = (frames: number): Track[] =>
     hasLegs
       ? [
@@ -93,9 +94,14 @@ export function actions(hasLegs: boolean, scale: number): Action[] {
     track('body', 'rotation', [0, 0], [hit - 4, -12, 'in'], [hit, 14], [end, 0]),
     track('hand', 'rotation', [0, 0], [hit - 4, -angle, 'in'], [hit, angle * 0.8], [end, 0]),
   ];
+  // People fall on their side. Animals fall on their back, because they would seem to stand on their tails otherwise.
+  // They also become flatter, because an upright crab or spider looks almost the same upside down.
+  const [angle, thickness] = hasLegs ? [-86, 1] : [-180, 0.65];
+  const y = hasLegs ? -8 * scale : -height * thickness;
   const fallDown: Track[] = [
-    track('root', 'rotation', [0, 0, 'in'], [14, -86, 'out'], [18, -80], [22, -86]),
-    track('root', 'y', [0, 0], [22, -8 * scale]),
+    track('root', 'rotation', [0, 0, 'in'], [14, angle, 'out'], [18, angle + 6], [22, angle]),
+    track('root', 'y', [0, 0], [22, y]),
+    track('body', 'scaleY', [0, 1], [22, thickness]),
   ];
   return [
     loop('stand', 44, stand(44)),
@@ -119,8 +125,9 @@ export function actions(hasLegs: boolean, scale: number): Action[] {
     once('die', 24, fallDown),
     once('rebirthstart', 24, fallDown),
     once('rebirth', 24, [
-      track('root', 'rotation', [0, -86], [18, 6], [24, 0]),
-      track('root', 'y', [0, -8 * scale], [18, 0]),
+      track('root', 'rotation', [0, angle], [18, 6], [24, 0]),
+      track('root', 'y', [0, y], [18, 0]),
+      track('body', 'scaleY', [0, thickness], [18, 1]),
     ]),
     ...['weapon', 'area', 'effect1', 'meixiaoxi', 'stand1'].map((name) => loop(name, 44, stand(44))),
     ...['mining', 'jingxing', 'stand3', 'stand5', 'stand7', 'tuodong'].map((name) =>
@@ -439,6 +446,13 @@ function withCloud(figure: Canvas, size: number): Canvas {
   });
 }
 
+/** Returns the number of transparent rows at the top of a picture. */
+function emptyRows(picture: Canvas): number {
+  const { width, height } = picture;
+  const { data } = picture.getContext('2d').getImageData(0, 0, width, height);
+  return Math.floor(data.findIndex((value, i) => i % 4 === 3 && value > 0) / 4 / width);
+}
+
 // Sizes relative to a hero
 const MONSTER_SCALE = 1.1 * FIGURE_SCALE;
 const BOSS_SCALE = 2.5;
@@ -452,12 +466,13 @@ async function beastPuppet(name: string, character: Character, scale: number): P
   const size = Math.round(150 * scale);
   const figure = await drawCharacter(character, size, true, character.isBoss ? 0.009 : undefined);
   const body = WITHOUT_LEGS.test(character.being) ? withCloud(figure, size) : figure;
+  const feet = size * 0.95;
   return {
     skeleton: {
       frameRate: FRAME_RATE,
       bones: [{ name: 'root' }, { name: 'body', parent: 'root' }, { name: 'hand', parent: 'body' }],
-      slots: [{ name, bone: 'body', pictures: [{ name: 'body', pivotX: size / 2, pivotY: size * 0.95 }] }],
-      actions: actions(false, scale),
+      slots: [{ name, bone: 'body', pictures: [{ name: 'body', pivotX: size / 2, pivotY: feet }] }],
+      actions: actions(false, scale, feet - emptyRows(body)),
     },
     pictures: { body },
   };

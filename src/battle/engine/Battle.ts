@@ -99,8 +99,6 @@ export class Battle {
   f_isSpeedHode = false;
   /** If true, any gain of anger fills the anger of the player's units. Only `TutorialFlow` sets this field. */
   $_isAngerFull = false;
-  /** If true, dead enemies stay on the ground. Only `TutorialFlow` sets this field. */
-  $_isDieLie = false;
   /** True if the damage bonus and reduction for fights between players apply. */
   $_isPH = true;
   /** Number of times that units have used a skill so far. Identifies the current use in `attackKeys`. */

@@ -136,6 +136,8 @@ export class BattleShow implements BattleStage {
   /** Shows dust where a dead unit lands. In the idle battle, an enemy also drops an item, which flies to the pet. */
   private showLanding({ f_unit: unit }: UnitView): void {
     if (!unit || this.isSkipping) return;
+    // The drawing order depends on the height, which has changed during the flight.
+    this.f_sortAll();
     const { battle, x, y } = unit;
     this.smoke.addChild(SmokeEffectOjbect.f_createSelf(0, x, y, unit.f_tscaleX).f_layers[0]);
     const rewards = this.model.$_rewards;
@@ -382,11 +384,16 @@ function usesAngerSkill({ f_unit: unit }: UnitView): boolean {
 }
 /**
  * Compares two figures for the drawing order. Lower ones on the screen are in front of higher ones. At the same height,
- * smaller figures are in front of taller ones, so that a boss does not cover others.
+ * living units are in front of dead ones, and smaller figures in front of taller ones, so that a boss does not cover
+ * others.
  */
 function byDepth(a: UnitView, b: UnitView): number {
-  const isAbove = Number(usesAngerSkill(a)) - Number(usesAngerSkill(b));
-  return isAbove || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) || (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0);
+  return (
+    Number(usesAngerSkill(a)) - Number(usesAngerSkill(b)) ||
+    (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) ||
+    Number(a.f_unit?.f_aliveFlag) - Number(b.f_unit?.f_aliveFlag) ||
+    (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0)
+  );
 }
 /** Returns the direction of a hit at `x`: 1 if it comes from the left, -1 if it comes from the right. */
 function hitDirection(attacker: CardGameObject, x: number): number {

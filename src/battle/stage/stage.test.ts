@@ -86,7 +86,7 @@ it('all layers follow the camera until the ground is hidden', () => {
   expect(front.x + 0).toBe(0);
 });
 
-it('draws a unit in front of others if it stands lower on the screen or uses its anger skill', () => {
+it('draws a unit in front of others if it stands lower on the screen or uses its anger skill, and behind them if it is dead', () => {
   fight(rats(0.3));
   const units = [...(model().f_battle?.f_objectList.f_selfObjects ?? [])];
   const drawingPositions = () => {
@@ -104,6 +104,10 @@ it('draws a unit in front of others if it stands lower on the screen or uses its
   game.run(1400);
   // The mask that darkened the ground behind the unit is hidden again.
   expect(layers()[0].$children.filter((child) => !child.visible)).toHaveLength(1);
+  for (const unit of units) unit.y = 900;
+  far.f_hp = 0;
+  game.run(1000);
+  expect(drawingPositions().at(-1)).toBe(Math.min(...drawingPositions()));
 });
 
 it('removes hit effects whose pictures cannot be loaded', () => {

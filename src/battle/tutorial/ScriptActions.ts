@@ -323,7 +323,6 @@ export class ScriptActions {
     }
     this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
     this.lockCamera();
-    for (const unit of leaving) unit.$__elementShow?.f_fade(1, 0);
     if (kind === 'run') this.runAway(leaving, line.f_getNumber(1), this.flow.waitForLine());
     else if (kind === '501') {
       const vanishing = leaving.find((unit) => unit.$_cardId === line.f_getNumber(1));

@@ -38,6 +38,8 @@ export class TutorialFlow extends BattleFlow {
   $_isGuideBattleEnd = false;
   /** Result of the last fight. */
   $_guideBattleResult: number = BattleResultType.WIN;
+  /** If true, dead enemies stay on the ground after the fight. */
+  private $_isDieLie = false;
 
   // A hero card shows a hint when the player should tap it to use the anger skill
   /** True while a hint is visible. The fight pauses meanwhile. */
@@ -258,10 +260,10 @@ export class TutorialFlow extends BattleFlow {
 
   // A fight
 
-  /** Starts a fight. If `isDieLie` is true, dead enemies stay on the ground. */
+  /** Starts a fight. If `isDieLie` is true, dead enemies stay on the ground after it. */
   private startFight(isDieLie: boolean): void {
     const { battle, model, camera } = this;
-    battle.$_isDieLie = isDieLie;
+    this.$_isDieLie = isDieLie;
     for (const group of [model.$_selfs, model.$_enemys].flatMap((items) => battle.ground.f_updatePos(items))) {
       for (const [i, item] of group.entries()) {
         const unit = this.list.f_getCardByItem(item);
@@ -303,7 +305,7 @@ export class TutorialFlow extends BattleFlow {
     if (!isWin && this.countFighters(true)) return;
     battle.f_canFight = false;
     for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) if (unit.f_aliveFlag) unit.f_battleEnd(false);
-    if (battle.$_isDieLie) {
+    if (this.$_isDieLie) {
       for (const unit of [...list.f_otherObjects]) {
         list.f_cacheEnemyObj(unit);
         unit.f_hideStrip();
@@ -318,7 +320,7 @@ export class TutorialFlow extends BattleFlow {
     const { model, battle } = this;
     model.f_guideIndex2 = this.$_isCheckHeroHp ? this.stepAfterRescue() : model.$_guideIndex3;
     this.$_isCheckHeroHp = false;
-    if (battle.$_isDieLie) return;
+    if (this.$_isDieLie) return;
     model.$_enemys = [];
     battle.stage.f_hideFaceMask();
     battle.stage.f_clearEffectList();

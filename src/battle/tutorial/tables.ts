@@ -19,7 +19,7 @@ export const ScriptAction = {
   MOVE: 5,
   /** Shows a story: its id. */
   STORY: 6,
-  /** Starts a fight: 1 if dead enemies stay on the ground, otherwise 0. */
+  /** Starts a fight: 1 if dead enemies stay on the ground after it, otherwise 0. */
   FIGHT: 7,
   /** Plays an effect: its kind, then arguments of this kind, see `f_doAction8ShowEff`. */
   EFFECT: 8,

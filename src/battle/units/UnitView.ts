@@ -22,8 +22,6 @@ const NAME = { width: 120, height: 24, color: 0xfff3d5, stroke: 0x2d1613, scale:
 const ANGER_SKILL_SCALE = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
 /** A unit that loses HP has less green and blue for `ms` milliseconds. */
 const WOUND = { ms: 80, filters: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
-/** A dead unit lies on the ground and then fades out. Both durations are in milliseconds. */
-const DEAD_BODY = { lies: 700, fades: 400 };
 
 /** Card whose figure is written to the log, so that developers can check it. */
 const LOGGED_CARD = 1;
@@ -49,7 +47,7 @@ export class UnitView extends Component_T implements UnitShow {
   declare private position: { fromX: number; fromY: number; x: number; y: number };
   /** Time of `clock` at which the tint for lost HP ends; 0 if there is none. */
   declare private woundedUntil: number;
-  /** True if the unit is dead and lies on the ground. Before that, the last hit throws it through the air. */
+  /** True if the unit has died and has landed on the ground. Before that, the last hit throws it through the air. */
   declare private hasLanded: boolean;
 
   override f_initLayer(): void {
@@ -140,7 +138,6 @@ export class UnitView extends Component_T implements UnitShow {
     const time = actionTimes[action ?? ''];
     const length = time ? this.$__clothes?.$_display?.lengthOf(action) : 0;
     this.animationRatio = time && length ? length / (time.steps * Battle.STEP) : 1;
-    if (this.hasLanded && action !== FigureAction.$_DEAD) this.showRisen();
     if (action === FigureAction.$_HITED) this.$__clothes?.f_playByFrame(action, 0);
     else this.$__clothes?.f_play(action);
     this.setTimeScale();
@@ -167,29 +164,16 @@ export class UnitView extends Component_T implements UnitShow {
     this.woundedUntil = clock.now() + WOUND.ms;
     this.$__clothes.$_layer.filters = WOUND.filters;
   }
-  /**
-   * Returns true once, when a dead unit has landed on the ground. This call also starts to fade the unit out. In some
-   * scripted battles, dead enemies do not fade out.
-   */
+  /** Returns true once, when a dead unit has landed on the ground. It lies there until both sides walk on. */
   hasJustLanded(): boolean {
     if (this.hasLanded || !this.unit?.$_beatFly?.$_finish) return false;
     this.hasLanded = true;
-    if (this.unit.battle.$_isDieLie && !this.unit.$_isSelf) return true;
-    Tween.get(this.$__layer)
-      .wait(DEAD_BODY.lies / this.speed)
-      .to({ alpha: 0 }, DEAD_BODY.fades / this.speed);
     return true;
   }
   f_fade(alpha: number, ms: number): void {
     Tween.removeTweens(this.$__layer);
     if (ms > 0) Tween.get(this.$__layer).to({ alpha }, ms / this.speed);
     else this.$__layer.alpha = alpha;
-  }
-  /** Called when a dead enemy gets up again, as the script of a tutorial battle may demand. */
-  private showRisen(): void {
-    this.hasLanded = false;
-    Tween.removeTweens(this.$__layer);
-    this.$__layer.alpha = 1;
   }
   /** Adds an effect to the figure, so that both move together. */
   f_attach(effect: View_T): void {
