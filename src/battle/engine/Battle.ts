@@ -101,6 +101,8 @@ export class Battle {
   $_isAngerFull = false;
   /** True if the damage bonus and reduction for fights between players apply. */
   $_isPH = true;
+  /** True if summoned units have the passive skills of their cards. */
+  summonsHavePassives = false;
   /** Number of times that units have used a skill so far. Identifies the current use in `attackKeys`. */
   $_attackKey = 0;
   /** Position of the camera: the x coordinate of the ground at the left edge of the screen. */

@@ -174,6 +174,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     model.$_seed = 0;
     battle.f_isOnHook = isIdle;
     battle.$_isPH = model.$_isPH;
+    battle.summonsHavePassives = !!modes.of(fight.mode).summonsHavePassives;
     battle.f_playSpeed = model.f_playSpeed;
     battle.f_cameraX = this.nextCameraX ?? (record.f_isReplayTotal ? record.$_camerStartX : 0);
     this.nextCameraX = undefined;

@@ -184,6 +184,8 @@ export interface BattleMode<D> {
   again?(): void;
   /** If true, the last wave is announced when it appears. */
   warnsOfLastWave?: true;
+  /** If true, summoned units have the passive skills of their cards. */
+  summonsHavePassives?: true;
   /** Opens a view that introduces the last boss. The fight against him begins when it closes. */
   introduce?(data: D): IntroductionView | undefined;
   /** Class that runs the fight from beginning to end; by default `BattleFlow`. */

@@ -66,6 +66,7 @@ export class SkillEffects {
       const item = new BattleCardItem();
       item.f_setValue(card);
       item.f_addSceneBuffs(master.$_battleCardItem?.$_sceneBuffs ?? []);
+      if (this.battle.summonsHavePassives) item.$_psSkillList = item.f_cvo?.$_passiveSkill ?? [];
       item.$_isSummon = true;
       item.$_isSelf = master.$_isSelf;
       item.$_masterId = master.$_id;

@@ -42,6 +42,7 @@ const enterDream = modes.register(SceneType.$_SXMJ, {
       time: 1000 * GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang.$_timeFight,
     };
   },
+  summonsHavePassives: true,
   buttons: { auto: true, replay: false },
   report({ data, damage, seconds }) {
     updateResult(data, damage(data.$_bossId), seconds);

@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { FIGHTS, fightTiers, levels } from '../../../world/pve/dreamboss/tables';
+import type { Battle } from '../../battle/engine/Battle';
 import { BattleResultType } from '../../battle/flow/BattleResultType';
+import { add } from '../../battle/skills/fixture';
 import { FULL_RATE } from '../../core/config/rates';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -61,6 +63,19 @@ it('a skipped fight has the same result as a watched one', async () => {
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the skipped fight has ended');
   game.run();
   expect(reports()[1].$_hurt).toBe(dealt);
+});
+
+it('summoned units have the passive skills of their cards', async () => {
+  await begin();
+  game.open(ViewId.SXMJ_MAIN);
+  fight();
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
+  const { skills, f_objectList } = models.f_getBattle().f_battle as Battle;
+  const [boss] = f_objectList.f_otherObjects;
+  skills.f_summon(boss.$_id, add.skill({ $_summonId: add.summon({ $_monsters: '101' }) }).id);
+  const [summoned] = boss.$_summonList;
+  expect(summoned.$_battleCardItem?.$_psSkillList).toEqual(summoned.f_cvo?.$_passiveSkill);
+  expect(summoned.f_cvo?.$_passiveSkill.length).toBeGreaterThan(0);
 });
 
 it('the daily reward can be claimed after all fights of the day and brings exp for the pass', async () => {
