@@ -229,9 +229,9 @@ export class CardGameObject extends LivingUnit {
 
   /** Chooses a skill and uses it, or walks towards a target. */
   f_prepareToAtt(): void {
-    if (this.$_currentSkill || !this.f_canPlaySkill) return;
-    const { battle } = this;
-    if (battle.$_passSkill.f_getPassiveByType(this.$_id, PassSkillType.$_PS_MinXian)?.f_isPrepare()) return;
+    // Test the meditation first, because its buffs are added as soon as it is over, also while a skill is being used.
+    const meditation = this.battle.$_passSkill.f_getPassiveByType(this.$_id, PassSkillType.$_PS_MinXian);
+    if (meditation?.f_isPrepare() || this.$_currentSkill || !this.f_canPlaySkill) return;
     const skill = this.applySkillReplacement(this.f_getNextSkill);
     if (!skill) this.waitForSkill();
     else if (skill.f_isSummonSkill) this.cast(skill, null);

@@ -140,13 +140,15 @@ test('a passive skill respects its cool-down and its maximum number of uses', ()
   expect([use(), enemies.map(stacks)]).toEqual([false, [2, 2]]);
 });
 
-test('a unit that meditates after a hit gets its buff when the meditation ends', () => {
-  const { battle, stacks, passive } = setUpBattle(addPassive(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
+test('a unit that meditates after a hit gets its buff when the meditation ends, even if it is using a skill', () => {
+  const { battle, hero, stacks, passive } = setUpBattle(addPassive(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
   const skill = passive(Type.$_PS_MinXian);
   if (skill?.f_canEffect(NORMAL)) skill.f_startEffect();
   expect([skill?.f_isPrepare(), skill?.f_canEffect(NORMAL)]).toEqual([true, false]);
   advance(battle, 1000);
-  expect([skill?.f_isPrepare(), stacks()]).toEqual([false, 1]);
+  hero.$_currentSkill = NORMAL;
+  hero.f_prepareToAtt();
+  expect([stacks(), skill?.f_isPrepare()]).toEqual([1, false]);
 });
 
 test('a passive skill removes one harmful buff per interval', () => {
