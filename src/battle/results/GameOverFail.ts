@@ -67,7 +67,8 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   }
 
   override f_onBtnClick(button: EUIButton): void {
-    if (button === this.$__btnNext) this.f_goOn(ViewId.GAME_OVER_FAIL, modes.of(this.$__sceneType).again);
+    const mode = modes.of(this.$__sceneType);
+    if (button === this.$__btnNext) this.f_goOn(ViewId.GAME_OVER_FAIL, () => mode.again?.());
     else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_FAIL, false);
     else if (button === this.$__btnTongji) this.f_showDamage(false);
   }

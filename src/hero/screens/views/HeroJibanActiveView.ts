@@ -9,8 +9,8 @@ import { attributeTexts, bondImage } from './bondTexts';
 const BOTTOM_PADDING = 40;
 /** Milliseconds until the next pop-up is shown. */
 const NEXT_TIP_DELAY = 100;
-/** Milliseconds until the current step of the guide is hidden, so that it does not cover the pop-up. */
-const HIDE_GUIDE_DELAY = 10;
+/** The pop-up hides the pointer of the guide, which can appear again after this many milliseconds. */
+const GUIDE_PAUSE_MS = 10;
 
 /** Pop-up for a bond that has just become active. A tap beside it closes it. Then the next pop-up is shown. */
 export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
@@ -19,7 +19,7 @@ export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin
   override f_show(): void {
     super.f_show();
     const guide = models.f_getGuide();
-    guide.f_checkHideGuide(guide.f_curGuideType, HIDE_GUIDE_DELAY);
+    guide.f_checkHideGuide(guide.f_curGuideType, GUIDE_PAUSE_MS);
   }
   f_setData(bond: number): void {
     this.$_jibanId = bond;
