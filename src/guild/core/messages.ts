@@ -66,6 +66,9 @@ export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
 }
 
 export class GuildListCMD extends message(Protocol.$_CMD_GUILD_LIST, {
+  // The chat requests the list at every redraw. If it sent two requests before the first answer, the second answer would
+  // count as a list that the server has sent by itself, and the home screen would offer to join a guild.
+  once: true,
   answer: { $_isWhole: flag, $_guilds: list(rows(GuildListInfo)) },
 }) {
   override f_send(failed?: () => void, thisObject?: unknown): boolean {

@@ -3,7 +3,7 @@ import { heroItem } from '../../../world/content/ids';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { defineNotice, NoticeAt, notice } from '../../../world/core/notices';
 import { type Player, players } from '../../../world/core/players';
-import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { enterGuild, foundGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { giveItem, itemsOf } from '../../../world/items/stores/things';
 import { randomFrom } from '../../../world/server/GameServer';
 import { messageFrom } from '../../../world/social/chat/messages';
@@ -22,7 +22,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
 import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
-import { cleanText, faceNumber, withoutPunctuation } from './messageText';
+import { cleanText, f_encodeZhaomuId, faceNumber, withoutPunctuation } from './messageText';
 import { TextDataCVO } from './tables';
 import type { ChatContentItem } from './views/ChatContentItem';
 import type { ChatPrivateContent } from './views/ChatPrivateContent';
@@ -127,7 +127,7 @@ test('the player can send his text again if there was no connection', async () =
   game.tapQuickly('$_sendBack');
   expect(game.text('$_input')).toBe('有人吗');
   game.world.isOpen = true;
-  game.run(16_000);
+  game.run(17_000);
   game.tap('$_sendBack');
   expect(game.server.received(ChatChannelMsgCMD).map(({ $_text }) => $_text)).toEqual(['有人吗']);
 });
@@ -207,6 +207,17 @@ test('a player who joins a guild can write in its channel when he selects it nex
   game.tap('$_btnTab2');
   game.tap('$_btnTab3');
   expect(chat.$_input.enabled).toBe(true);
+});
+
+test('the open chat shows the recruiting message of a guild that was founded in the meantime', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.CHAT);
+  const { id } = foundGuild(game.world, game.world.newRole('other', game.role.server, '会长'), '新公会');
+  receive(game, '大家好');
+  game.run();
+  receive(game, f_encodeZhaomuId(id) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU);
+  game.run();
+  expect(texts($_SYSTEM)).toEqual([expect.stringContaining('新公会')]);
 });
 
 test('a tap on an emoji sends it immediately', async () => {

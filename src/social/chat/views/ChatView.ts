@@ -57,8 +57,6 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
-    // Request the list of guilds, because the chat only shows the recruiting messages of guilds in this list.
-    controls.$_guild.f_guildList();
     this.f_setBtnData(this.model.$_curSelCnl);
   }
   override f_addEvent(): void {
@@ -226,6 +224,8 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   // Messages
 
   private drawMessages(): void {
+    // The chat only shows the recruiting messages of guilds in this list. Request it again, because it may be outdated.
+    controls.$_guild.f_guildList();
     const { $_msgScroll, $_msgGroup, model } = this;
     const channel = model.$_curSelCnl;
     const partner = channel === $_FRIENDS ? model.f_privateRoleID : 0;
