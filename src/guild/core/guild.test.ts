@@ -397,8 +397,11 @@ test('members can chat on the news page of the guild', async () => {
   game.toasts();
   game.tap('$_welcomeCheck');
   expect([model().$_autoWelcome, game.role.membership.greets]).toEqual([true, true]);
+  // The chat counts the line as unread until the player opens the guild channel there.
+  const unread = () => models.f_getChat().f_getChatNum(ChatChannelType.$_CORPS);
+  expect(unread()).toBe(1);
   game.open(ViewId.CHAT);
-  expect(models.f_getChat().$_curSelCnl).toBe(ChatChannelType.$_CORPS);
+  expect([models.f_getChat().$_curSelCnl, unread()]).toEqual([ChatChannelType.$_CORPS, 0]);
   expect(game.sees('大家好')).toBe(true);
 });
 

@@ -122,11 +122,11 @@ export class ChatModel extends BaseModel_T {
     this.afterReceiving(message, $_FRIENDS, partner);
   }
   private afterReceiving(message: ChatInfo, channel: number, partner = 0): void {
-    const isOwn = message.f_fromID === models.$_role?.id;
-    if (!isOwn) this.f_updateChatNum(channel, partner);
+    this.f_updateChatNum(channel, partner);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
     this.f_saveLocalData();
-    if (isOwn) GameManager.$_platform.f_chatMonitor(channel, message.f_htmlText, partner);
+    if (message.f_fromID === models.$_role?.id)
+      GameManager.$_platform.f_chatMonitor(channel, message.f_htmlText, partner);
   }
 
   /** Deletes the guild channel when the player leaves his guild. */
