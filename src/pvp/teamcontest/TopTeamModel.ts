@@ -124,12 +124,6 @@ export class TopTeamModel extends BaseModel_T {
 
   // The next fight
 
-  /** Returns true if the server has chosen the players of the next fight. Otherwise shows a message. */
-  f_hasFight(): boolean {
-    const hasFight = this.$_combatList.length >= OTHER_FIGHTERS;
-    if (!hasFight) FloatMsg.f_show(word('topTeamIV16'));
-    return hasFight;
-  }
   /** The player's side in the order of the bouts. */
   get f_selfBattleList(): TopTeamRole[] {
     const [mate, thirdPlayer] = this.$_combatList;
@@ -149,9 +143,12 @@ export class TopTeamModel extends BaseModel_T {
   f_getEnemyBattleCard(): BattleCardItem[][] {
     return this.f_enemyBattleList.map(cardsOf);
   }
-  /** Starts the fight. */
+  /** Starts the fight. Shows a message instead if the server has not chosen its players. */
   f_battle(): void {
-    if (!this.f_hasFight()) return;
+    if (this.$_combatList.length < OTHER_FIGHTERS) {
+      FloatMsg.f_show(word('topTeamIV16'));
+      return;
+    }
     const table = GameManager.cvo.f_getTopTeamConst();
     const own = models.$_role?.id;
     f_topTeam({

@@ -73,6 +73,18 @@ it('a player can sign up, find a team-mate and win a fight', async () => {
   expect(model().f_teamScore).toBeGreaterThan(before);
 });
 
+it('a player learns after the animation that his opponents are missing', async () => {
+  const game = await playOn();
+  signUp(game);
+  game.tap('$_btnBack');
+  game.run(1500);
+  model().f_postCombatList([]);
+  game.tap('$_btnBack');
+  expect([isOpen(ViewId.TOP_TEAM_DUAN_WEI), game.toasts()]).toEqual([true, []]);
+  game.runUntil(() => !isOpen(ViewId.TOP_TEAM_DUAN_WEI), 'the animation has ended');
+  expect(game.toasts()).toEqual(['对手尚未到场，请稍后再试']);
+});
+
 it('the players for the next fight do not replace those in the running fight', async () => {
   const game = await playOn();
   startFight(game);

@@ -140,7 +140,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
       else controls.$_topTeam.f_sendEnroll();
     } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
     else if ($_endTime <= serverSeconds() + NO_FIGHTS_BEFORE_END) FloatMsg.f_show(word('topTeamIV31'));
-    else if (model().f_hasFight()) open(ViewId.TOP_TEAM_DUAN_WEI);
+    else open(ViewId.TOP_TEAM_DUAN_WEI);
   }
   private slideIn(): void {
     this.$_isEnroll = false;
