@@ -135,8 +135,10 @@ test('a star of a costume costs thread and either another copy or the item that 
   game.tap('$_goBtn');
   expect([...model().f_dressInfo.keys()]).toEqual([rowId(SAMURAI, 2)]);
   Manager_T.$_tip.f_hide();
+  expect(game.sees('$_redPoint')).toBe(false);
   reward(game.world, game.role, `item,${THREAD},5`);
   game.run();
+  expect(game.sees('$_redPoint')).toBe(true);
   game.tap('$_goBtn');
   expect([
     model().f_getCurActiveId(rowId(SAMURAI)),

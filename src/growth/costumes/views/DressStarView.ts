@@ -28,7 +28,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     super.f_addEvent();
     this.f_addE(models.f_getDress(), DressEvent.$_DRESS_UPGRADE, this.f_onUpgraded);
     this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_update);
-    this.followHoldings(this.f_drawCounts);
+    this.followHoldings(this.drawItems);
   }
   override f_resize(): void {
     super.f_resize();
@@ -81,14 +81,17 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
 
     for (const part of [this.$_ground2, this.$_stars2, this.$_arrow, this.$_items, this.$_goBtn]) part.visible = !!next;
     this.$_yimanji.visible = !next;
-    this.$_item1.item = this.$_curItemId;
     this.$_item2.item = next?.$_cost[0]?.$_baseId;
     this.$_cell2.visible = !!next?.$_cost.length;
-    this.f_drawCounts();
-    this.$_redPoint.visible = !!next && GainLossVO.f_isAllEnough(this.costs);
+    this.drawItems();
   }
-  private f_drawCounts(): void {
-    const cost = this.next?.$_cost[0];
+  /** Draws everything that depends on the player's items. */
+  private drawItems(): void {
+    if (!this.$_star) return;
+    const { next } = this;
+    const cost = next?.$_cost[0];
+    this.$_redPoint.visible = !!next && GainLossVO.f_isAllEnough(this.costs);
+    this.$_item1.item = this.$_curItemId;
     this.$_count1.html = heldOfNeeded(models.f_getItems().f_getCountByBase(this.$_curItemId), 1);
     this.$_count2.html = cost ? heldOfNeeded(cost.f_selfCount, cost.num) : '';
   }
