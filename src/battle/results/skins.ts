@@ -43,7 +43,7 @@ export const GameOverWinSkin = skin(
       {},
       {
         $__itemBg: remote({ x: 40, y: 645 }),
-        $__tip: image('label_battle_gains_png', { x: 180, y: 574 }),
+        $__tip: image('label_battle_gains_png', { x: 180, y: 591 }),
         $__tipLeft: image(Pic.SHADE, { x: 40, y: 598, width: 180, height: 37 }),
         $__tipRight: image(Pic.SHADE, { x: 500, y: 598, width: 180, height: 37 }),
         $__tipCenter: image('', { x: 286, y: 596 }),

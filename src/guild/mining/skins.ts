@@ -342,7 +342,6 @@ export const GMingRewardItemSkin = skin(
 export const GMingBattleEndHpItemSkin = skin(
   { width: 554, height: 42 },
   {
-    // Leave a margin below the plate, because the lower row would cover the caption of the rewards.
     _back: image(Pic.SHADE, { y: 1, width: 554, height: 33 }),
     $_nameLabel: label({ ...light, x: 20, y: 7, width: 230 }),
     $_score: label({ ...light, x: 262, y: 7, width: 160 }),
