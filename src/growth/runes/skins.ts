@@ -349,7 +349,14 @@ export const ShenwenXilianItemSkin2 = skin(
         _back: image(Pic.ROW, { width: 630, height: 62 }),
         _track: image(Pic.TRACK, { x: 86, y: 33, width: 376, height: 20 }),
         $_pro: image(Pic.BAR, { x: 93, y: 37, width: 362, height: 12 }),
-        $_lockBack: image(Pic.DARKNESS, { width: 630, height: 62, alpha: 0.45 }),
+        // Covers the bar of a locked slot.
+        $_lockBack: group(
+          {},
+          {
+            _plate: image(Pic.ROW, { width: 630, height: 62 }),
+            _shade: image(Pic.DARKNESS, { width: 630, height: 62, alpha: 0.3 }),
+          },
+        ),
         $_btnBack: image(Pic.BUTTON, { x: 486, y: 7, width: 130, height: 48, ...touch }),
       },
     ),
@@ -363,7 +370,7 @@ export const ShenwenXilianItemSkin2 = skin(
     _texts: group(
       {},
       {
-        $_lv: label({ ...dark, x: 90, y: 8 }),
+        $_lv: label({ ...dark, x: 90 }),
         $_proLabel: label({
           x: 93,
           y: 34,

@@ -14,6 +14,8 @@ import { RunePage } from './RunePage';
 import { maxRoll } from './rolls';
 
 const BAR_WIDTH = { min: 20, max: 362 };
+/** Vertical position of a slot's text. A locked slot shows no bar below it. */
+const TEXT_Y = { open: 8, locked: 20 };
 
 /** Page of the rune screen that lists the slots of a rune with their rolled attributes. */
 export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
@@ -65,6 +67,7 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
     this.$_pro.visible = !isOpen || !!row;
     this.$_btn.f_visible = isOpen;
     this.$_lockBack.visible = this.$_lockIcon.visible = !isOpen;
+    this.$_lv.y = isOpen ? TEXT_Y.open : TEXT_Y.locked;
     this.$_quality.source = `label_herobook_${constants.xilian_quality[position - 1]}_png`;
     if (row && base) {
       const maxValue = Math.ceil(maxRoll(base, row));
