@@ -116,7 +116,7 @@ export const Vivo2BossItemSkin = skin(SELECTED_ITEM, {
   _texts: group(
     {},
     {
-      $_nameTxt: label({ ...yellow, y: 154, size: 24 }),
+      $_nameTxt: label({ ...yellow, y: 156, size: 21 }),
       $_timeTxt: label({ ...light, y: 115, size: 20 }),
     },
   ),
