@@ -96,8 +96,8 @@ export const FanpaiChoiceSkin = skin(
   {
     $_bg: image(Pic.ROW, fill),
     $_icon: itemIcon({ x: 9, y: 11, minCount: 0 }),
-    $_name: label({ ...onLight, x: 114, y: 18, width: 170, size: 20, textColor: GameColor.$_DARK }),
-    $_count: label({ x: 114, y: 78, width: 110, size: 20, textColor: GameColor.$_DARK }),
+    $_name: label({ ...onLight, x: 122, y: 18, width: 162, size: 20, textColor: GameColor.$_DARK }),
+    $_count: label({ x: 122, y: 78, width: 102, size: 20, textColor: GameColor.$_DARK }),
     $_gou: image(Pic.CHECK_OFF, { x: 226, y: 58, width: 54, height: 54, ...touch }),
   },
 );
