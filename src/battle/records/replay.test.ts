@@ -30,10 +30,13 @@ beforeAll(async () => {
   model = models.f_getBattle();
   control = controls.$_battle;
   vi.spyOn(controls.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
-  // Store the HP at this moment, because projectiles that are still flying change them on the screen.
-  vi.spyOn(control, 'f_doEndEffect').mockImplementation(() => {
-    finalHp = hp();
-  });
+  // Store the HP at the end of a battle, because projectiles that are still flying change them on the screen. If the time
+  // is up, the battle ends without `f_doEndEffect`.
+  for (const end of ['f_doEndEffect', 'f_sendResult'] as const) {
+    vi.spyOn(control, end).mockImplementation(() => {
+      finalHp = hp();
+    });
+  }
 });
 
 /** Runs a battle or its playback until `isOver` returns true. */
