@@ -171,7 +171,7 @@ export const ChatIconSkin = skin(
       { width: 67, height: 67, ...touch, touchChildren: false },
       {
         $_figure: figure({ x: 35, y: 65, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
-        _word: label({ ...buttonTextStyle, x: 0, y: 43, width: 70, size: 20, textAlign: 'center', text: '聊天' }),
+        _word: label({ ...buttonTextStyle, x: 0, y: 45, width: 70, size: 18, textAlign: 'center', text: '聊天' }),
         $_red: image(Pic.RED, { x: 42, y: -18, width: 30, height: 30, visible: false }),
         $_chatNumText: label({ ...count, x: 42, y: -12 }),
       },

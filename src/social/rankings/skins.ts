@@ -47,7 +47,7 @@ export const RankTypeItemSkin = skin(
     _texts: group(
       {},
       {
-        $_title: image('', { x: 26, y: 12 }),
+        $_title: image('', { x: 54, y: 12 }),
         $_name: label({ ...outlined, x: 166, y: 82, size: 26, textColor: GameColor.$_YELLOW }),
         $_value: label({ ...outlined, ...bright, x: 166, y: 118 }),
         $_guild: label({ ...outlined, ...bright, x: 166, y: 150, size: 20 }),

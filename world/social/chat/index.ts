@@ -25,11 +25,11 @@ export const chat: WorldFeature = {
       7: '休息一下，{0}秒后再说',
       9: '{0}天前',
       10: '昨天',
-      // Text 11: minimum distances of the chat button from the left, right, top and bottom edge of the screen. The button
-      // is 67 wide and high, so the player can drag it anywhere.
+      // Text 11: minimum distances of the chat button's upper left corner from the left, right, top and bottom edge of the
+      // screen. The button is 67 wide and high. A quarter of it can be outside, on the left or on the right.
       // Text 12: initial position of the button, as distances from the right and the bottom edge. Here it covers least.
-      11: '0|67|0|67',
-      12: '720|604',
+      11: '-17|50|0|67',
+      12: '737|604',
     },
   },
   words: { chat_biaoti: '聊天' },
