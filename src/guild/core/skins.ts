@@ -218,17 +218,16 @@ export const GuildZdViewSkin = skin(page, {
   ),
 
   _paper: image(Pic.ROW, { x: 24, y: 548, width: 672, height: 196 }),
-  // The chat button covers the left end of the paper.
-  $_descTxt: label({ word: 'guildIV18', ...strong, x: 80, y: 564 }),
-  $_desc: label({ ...dark, size: 22, lineSpacing: 8, x: 80, y: 604, width: 588 }),
+  $_descTxt: label({ word: 'guildIV18', ...strong, x: 54, y: 564 }),
+  $_desc: label({ ...dark, size: 22, lineSpacing: 8, x: 54, y: 604, width: 612 }),
   $_input: textInput({
     ...typed,
     size: 22,
     multiline: true,
     verticalAlign: 'top',
-    x: 80,
+    x: 54,
     y: 604,
-    width: 588,
+    width: 612,
     height: 124,
     visible: false,
   }),

@@ -67,7 +67,7 @@ export const Longyin1Skin = skin(
     $_scroller: scrollerTT({ horizontalCenter: 0, y: 576, width: 640, height: 70, scrollPolicyV: 'off' }),
 
     _page: image(Pic.PAGE, { x: 12, y: 654, width: 696, height: 492 }),
-    $_caption: label({ ...yellow, x: 80, y: 674, width: 374, size: 24 }),
+    $_caption: label({ ...yellow, x: 54, y: 674, width: 400, size: 24 }),
     $_levTxt: label({ ...yellow, x: 460, y: 674, width: 206, size: 24, textAlign: 'right' }),
     $_attrs: group({}),
     $_costs: group({ x: 54, y: 878 }),

@@ -62,9 +62,8 @@ export const ZhaomuViewSkin = skin(screen, {
     picture: 'zhaomu_chongbang_png',
   }),
 
-  // To the right of the chat button
   $_boxLayer: group(
-    { x: 72, y: 690 },
+    { x: 56, y: 690 },
     {
       _boxBack: image(Pic.PAGE, { width: 250, height: 136 }),
       $_iconBack: itemIcon(prize),

@@ -39,7 +39,7 @@ const LOOKS: Readonly<Record<number, CampLook>> = {
 /** Ids of the attributes that the screen shows. */
 const SHOWN_ATTRIBUTES = [1, 2, 3, 4, 5, 6, 7, 8];
 /** The attributes fill columns of 4 rows. Sizes are in pixels. */
-const COLUMN = { x: 80, y: 716, width: 320, height: 34, rows: 4 };
+const COLUMN = { x: 54, y: 716, width: 320, height: 34, rows: 4 };
 /** Minimum stars of the heroes in the list. */
 const BEST_STARS = 5;
 /** Maximum number of heroes in a row. */
