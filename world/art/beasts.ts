@@ -80,18 +80,30 @@ function limb(firstWidth: number, lastWidth: number, ...line: readonly Point[]):
   return polygon(...side(1), ...side(-1).reverse());
 }
 
+/** Marks shapes as an eye with the centre (x, y), so that `crossOutEyes` finds them. */
+const eye = (x: number, y: number, shapes: string) => `<g data-eye="${x} ${y}">${shapes}</g>`;
 /** Returns an eye that looks to the left from under a heavy brow. */
 function angryEye(x: number, y: number, size = 1, iris = '#ffd93a', brow = '#1f1430'): string {
   const at = (dx: number, dy: number): Point => [x + dx * size, y + dy * size];
   const [left, right] = [at(-1.5, 0.1), at(1.4, -0.9)];
   const arc = `M${left.map(rounded).join(' ')}L${right.map(rounded).join(' ')}A${1.6 * size} ${1.5 * size} 0 0 1 ${left.map(rounded).join(' ')}Z`;
-  return (
+  return eye(
+    x,
+    y,
     withoutOutline('#1f1430', ellipse(x, y - 0.05 * size, 1.9 * size, 1.55 * size)) +
-    withoutOutline(iris, arc) +
-    withoutOutline('#1f1430', polygon(at(-0.35, -0.35), at(0.2, -0.5), at(0.1, 0.95), at(-0.25, 0.9))) +
-    withoutOutline(brow, polygon(at(-2.2, 0.35), at(-1.9, -0.6), at(1.9, -2), at(2.1, -1)))
+      withoutOutline(iris, arc) +
+      withoutOutline('#1f1430', polygon(at(-0.35, -0.35), at(0.2, -0.5), at(0.1, 0.95), at(-0.25, 0.9))) +
+      withoutOutline(brow, polygon(at(-2.2, 0.35), at(-1.9, -0.6), at(1.9, -2), at(2.1, -1))),
   );
 }
+/** Replaces the eyes with crosses. These are higher than wide, because beaten animals are shown at half their height. */
+const crossOutEyes = (drawing: string): string =>
+  drawing.replace(/<g data-eye="(\S+) (\S+)">.*?<\/g>/g, (_, x: string, y: string) => {
+    const cross = `M${x} ${y}m-1.2 -1.9l2.4 3.8m0 -3.8l-2.4 3.8`;
+    const stroke = (color: string, width: number) =>
+      `<path d="${cross}" stroke="${color}" stroke-width="${width}" stroke-linecap="round"/>`;
+    return stroke('#1f1430', 1.8) + stroke('#fff8e2', 0.9);
+  });
 /** Returns the shapes twice: as they are, and mirrored on a vertical line at x = `middle`. */
 export const mirrored = (drawing: string, middle = 16) =>
   `${drawing}<g transform="translate(${2 * middle} 0) scale(-1 1)">${drawing}</g>`;
@@ -154,6 +166,7 @@ const octopusArms = (() => {
 /** Changes to the icons. The keys are the names of the icons. */
 const enemies: Readonly<Record<string, Beast>> = {
   rat: { front: angryEye(6.9, 11.6, 0.8) + fangs([3.4, 14, 1.4]) },
+  bat: { front: angryEye(17.1, 19.5, 0.55) + angryEye(19.6, 17.2, 0.55) },
   crab: {
     front: mirrored(angryEye(19, 17.2, 1)) + withoutOutline('#7a0a2c', 'M12.6 22Q16 19.8 19.4 22Q16 23.4 12.6 22Z'),
   },
@@ -315,7 +328,7 @@ const enemies: Readonly<Record<string, Beast>> = {
         polygon([11.4, 4], [14, 1.6], [18.4, 1.8], [20.8, 4.4], [20.2, 9.4], [17.6, 11.4], [14.4, 11.4], [11.8, 9.4]),
       ) +
       outlined('#8f87cc', polygon([11.4, 4], [9.2, 0.4], [14, 1.6]) + polygon([20.8, 4.4], [23, 0.6], [18.4, 1.8])) +
-      mirrored(withoutOutline('#7af0ff', polygon([12.6, 5.8], [15.4, 7], [15, 8], [13, 7.6]))) +
+      mirrored(eye(13.6, 7, withoutOutline('#7af0ff', polygon([12.6, 5.8], [15.4, 7], [15, 8], [13, 7.6])))) +
       withoutOutline('#7af0ff', ellipse(16, 16.6, 4.4), 0.28) +
       outlined('#fff6c4', star(16, 16.6, 4)) +
       withoutOutline('#7af0ff', star(16, 16.6, 2)),
@@ -345,11 +358,15 @@ function star(x: number, y: number, radius: number): string {
   return polygon(...points);
 }
 
-/** Returns the SVG elements of an animal as an enemy. `name` is the name of its icon. */
-export function adaptToEnemy(name: string, icon: string): string {
+/**
+ * Returns the SVG elements of an animal as an enemy. `name` is the name of its icon. Beaten enemies have crosses instead
+ * of eyes.
+ */
+export function adaptToEnemy(name: string, icon: string, isBeaten = false): string {
   const enemy = enemies[name];
   if (!enemy) return icon;
   const { colors = {}, back = '', front = '', whole } = enemy;
   const body = whole ?? icon.replace(/#\w{6}/g, (color) => colors[color] ?? color);
-  return `<g fill="none">${back}${body}${front}</g>`;
+  const drawing = `<g fill="none">${back}${body}${front}</g>`;
+  return isBeaten ? crossOutEyes(drawing) : drawing;
 }

@@ -50,12 +50,16 @@ const sway = (target: string, property: Track['property'], frames: number, dista
 const pulse = (target: string, property: Track['property'], frames: number, from: number, to: number): Track =>
   track(target, property, [0, from], [frames / 2, to], [frames, from]);
 
+/** Height of a beaten animal, relative to a standing one. */
+const FLAT = 0.5;
 /**
  * Returns the actions that every figure has. They move the bones "root" at the feet, "body" at the hips and "hand". If
- * the figure has legs, they also move the bones "left" and "right". All distances are multiplied by `scale`. Only figures
- * without legs that can die in a battle need `height`, the height of their picture above the feet.
+ * the figure has legs, they also move the bones "left" and "right". All distances are multiplied by `scale`.
+ *
+ * Only enemies without legs need `beaten`. `slot` is the slot whose second picture shows the enemy beaten, and `height`
+ * is the distance between the lower edge of this picture and the ground.
  */
-export function actions(hasLegs: boolean, scale: number, height = 0): Action[] {
+export function actions(hasLegs: boolean, scale: number, beaten?: { slot: string; height: number }): Action[] {
   const walk = (frames: number): Track[] =>
     hasLegs
       ? [
@@ -94,15 +98,25 @@ export function actions(hasLegs: boolean, scale: number, height = 0): Action[] {
     track('body', 'rotation', [0, 0], [hit - 4, -12, 'in'], [hit, 14], [end, 0]),
     track('hand', 'rotation', [0, 0], [hit - 4, -angle, 'in'], [hit, angle * 0.8], [end, 0]),
   ];
-  // People fall on their side. Animals fall on their back, because they would seem to stand on their tails otherwise.
-  // They also become flatter, because an upright crab or spider looks almost the same upside down.
-  const [angle, thickness] = hasLegs ? [-86, 1] : [-180, 0.65];
-  const y = hasLegs ? -8 * scale : -height * thickness;
-  const fallDown: Track[] = [
-    track('root', 'rotation', [0, 0, 'in'], [14, angle, 'out'], [18, angle + 6], [22, angle]),
-    track('root', 'y', [0, 0], [22, y]),
-    track('body', 'scaleY', [0, 1], [22, thickness]),
-  ];
+  // People fall on their side. Animals would then seem to stand on their tails, so they collapse on the ground instead.
+  const fallDown: Track[] = hasLegs
+    ? [
+        track('root', 'rotation', [0, 0, 'in'], [14, -86, 'out'], [18, -80], [22, -86]),
+        track('root', 'y', [0, 0], [22, -8 * scale]),
+      ]
+    : [
+        track('root', 'rotation', [0, 0, 'out'], [6, -24, 'in'], [14, 0]),
+        track('root', 'y', [0, 0, 'in'], [14, (beaten?.height ?? 0) * FLAT]),
+        track('body', 'scaleY', [0, 1], [10, 1, 'in'], [15, FLAT * 0.8, 'out'], [18, FLAT * 1.15], [22, FLAT]),
+        track('body', 'scaleX', [0, 1], [10, 1, 'in'], [15, 1.2, 'out'], [18, 1.04], [22, 1.1]),
+        ...(beaten ? [track(beaten.slot, 'picture', [0, 0], [4, 1])] : []),
+      ];
+  /** Brings each bone back to its usual position. */
+  const getUp = fallDown
+    .filter(({ property }) => property !== 'picture')
+    .map(({ target, property, keys }) =>
+      track(target, property, [0, keys[keys.length - 1].value], [20, keys[0].value]),
+    );
   return [
     loop('stand', 44, stand(44)),
     loop('idle', 60, stand(60, 1.4)),
@@ -124,11 +138,7 @@ export function actions(hasLegs: boolean, scale: number, height = 0): Action[] {
     loop('atk2pre', 16, [sway('body', 'x', 4, 2 * scale), track('hand', 'rotation', [0, -60])]),
     once('die', 24, fallDown),
     once('rebirthstart', 24, fallDown),
-    once('rebirth', 24, [
-      track('root', 'rotation', [0, angle], [18, 6], [24, 0]),
-      track('root', 'y', [0, y], [18, 0]),
-      track('body', 'scaleY', [0, thickness], [18, 1]),
-    ]),
+    once('rebirth', 24, getUp),
     ...['weapon', 'area', 'effect1', 'meixiaoxi', 'stand1'].map((name) => loop(name, 44, stand(44))),
     ...['mining', 'jingxing', 'stand3', 'stand5', 'stand7', 'tuodong'].map((name) =>
       loop(name, 22, strike(6, 60, 10, 22)),
@@ -446,12 +456,18 @@ function withCloud(figure: Canvas, size: number): Canvas {
   });
 }
 
-/** Returns the number of transparent rows at the top of a picture. */
-function emptyRows(picture: Canvas): number {
+/** Returns the y coordinate of the lowest visible pixel. */
+function lowestPixel(picture: Canvas): number {
   const { width, height } = picture;
   const { data } = picture.getContext('2d').getImageData(0, 0, width, height);
-  return Math.floor(data.findIndex((value, i) => i % 4 === 3 && value > 0) / 4 / width);
+  return Math.floor(data.findLastIndex((value, i) => i % 4 === 3 && value > 0) / 4 / width);
 }
+/** Returns a picture in darker and greyer colours, so that living figures stand out against it. */
+const darkened = (figure: Canvas): Canvas =>
+  picture(figure.width, figure.height, (pen) => {
+    pen.filter = 'saturate(0.75) brightness(0.8)';
+    pen.drawImage(figure, 0, 0);
+  });
 
 // Sizes relative to a hero
 const MONSTER_SCALE = 1.1 * FIGURE_SCALE;
@@ -464,17 +480,28 @@ const SMALL_BOSS_SCALE = 1.7;
  */
 async function beastPuppet(name: string, character: Character, scale: number): Promise<Puppet> {
   const size = Math.round(150 * scale);
-  const figure = await drawCharacter(character, size, true, character.isBoss ? 0.009 : undefined);
-  const body = WITHOUT_LEGS.test(character.being) ? withCloud(figure, size) : figure;
+  const draw = async (isBeaten: boolean) => {
+    const figure = await drawCharacter({ ...character, isBeaten }, size, true, character.isBoss ? 0.009 : undefined);
+    return WITHOUT_LEGS.test(character.being) ? withCloud(figure, size) : figure;
+  };
+  const pictures: Puppet['pictures'] = { body: await draw(false) };
+  if (character.isEnemy) pictures.beaten = darkened(await draw(true));
   const feet = size * 0.95;
+  const height = feet - lowestPixel(pictures.body);
   return {
     skeleton: {
       frameRate: FRAME_RATE,
       bones: [{ name: 'root' }, { name: 'body', parent: 'root' }, { name: 'hand', parent: 'body' }],
-      slots: [{ name, bone: 'body', pictures: [{ name: 'body', pivotX: size / 2, pivotY: feet }] }],
-      actions: actions(false, scale, feet - emptyRows(body)),
+      slots: [
+        {
+          name,
+          bone: 'body',
+          pictures: Object.keys(pictures).map((picture) => ({ name: picture, pivotX: size / 2, pivotY: feet })),
+        },
+      ],
+      actions: actions(false, scale, character.isEnemy ? { slot: name, height } : undefined),
     },
-    pictures: { body },
+    pictures,
   };
 }
 

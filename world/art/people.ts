@@ -33,6 +33,8 @@ export interface Character {
   /** True if the animal is an enemy and looks angry. An animal of the same kind can also accompany a player. */
   isEnemy?: boolean;
   isBoss?: boolean;
+  /** True if the enemy has lost a fight and lies on the ground. */
+  isBeaten?: boolean;
 }
 
 /** Kinds of people whose icons exist for men and women. */
@@ -177,7 +179,7 @@ function dyedInStyle(icon: string, { hair, cloth, trim, cloak }: Style): string 
  * and an outline around the whole figure.
  */
 export function drawPlainCharacter(
-  { being, cloth, style, isEnemy }: Character,
+  { being, cloth, style, isEnemy, isBeaten }: Character,
   size: number,
 ): ReturnType<typeof characterIcon> {
   if (style)
@@ -190,10 +192,10 @@ export function drawPlainCharacter(
     Object.entries(colors ?? {}).map(([original, amount]) => [original, mixed(cloth as string, amount)]),
   );
   return characterIcon(being, size, {
-    key: `lined ${Object.values(replacements)} ${isEnemy}`,
+    key: `lined ${Object.values(replacements)} ${isEnemy} ${isBeaten}`,
     drawing: (icon) => {
       const dyed = adaptClothes(being, icon).replace(/#\w{6}/g, (color) => replacements[color] ?? color);
-      return addOutlines(isEnemy ? adaptToEnemy(being, dyed) : dyed, isPerson(being));
+      return addOutlines(isEnemy ? adaptToEnemy(being, dyed, isBeaten) : dyed, isPerson(being));
     },
   });
 }
