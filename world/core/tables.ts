@@ -16,11 +16,11 @@ const globals = block(GlobalCVO, [
   // Battle: times, damage and effects
   { id: 2, $_value: '200' }, // anger that a unit gains when its opponent dies
   { id: 3, $_value: '1000' }, // not used
-  { id: 6, $_value: '500' }, // milliseconds before the next wave, and between a defeat and the next idle battle
+  { id: 6, $_value: '900' }, // milliseconds before the next wave, and between a defeat and the next idle battle
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds for walking to the next wave
   { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated; 1 is normal
-  { id: 22, $_value: '1500' }, // milliseconds before the result screen of a fight opens
+  { id: 22, $_value: '2000' }, // milliseconds before the result screen of a fight opens; the last unit falls meanwhile
   { id: 26, $_value: '0.6' }, // opacity of the background behind a skill close-up
   { id: 27, $_value: '60' }, // distance by which a figure is knocked back
   { id: 28, $_value: '80' }, // height to which a figure is thrown up

@@ -26,8 +26,8 @@ import { SceneType } from './SceneType';
 import { State } from './State';
 
 const EIGHT_HOURS = 8 * 60 * 60;
-/** Playback speed of the slow motion after the last hit, as a ratio. */
-const SLOW_MOTION_SPEED = 0.4;
+/** Factor by which the slow motion after the last hit changes the playback speed that the player has chosen. */
+const SLOW_MOTION_FACTOR = 0.4;
 
 const NO_STATISTICS: ReadonlyMap<number, BattleHurtStatistics> = new Map();
 
@@ -291,7 +291,7 @@ export class BattleModel extends BattlePlanModel {
   /** Current playback speed as a factor, including slow motion and skipping. */
   get f_playSpeed(): number {
     if (this.$_isSkiping) return GameConst.f_BATTLE_SKIP_SPEED;
-    return this.$_isSlow ? SLOW_MOTION_SPEED : this.$_playRate;
+    return this.$_playRate * (this.$_isSlow ? SLOW_MOTION_FACTOR : 1);
   }
   /** Switches the slow motion after the last hit on or off. */
   f_setSlow(isSlow: boolean): void {
