@@ -73,7 +73,8 @@ const ARCHER = scriptId(403);
 
 /**
  * First battle of a new player. After two easy enemies, a dragon comes with four monsters. The main role then
- * transforms into a much stronger hero, and an archer joins him. Their combination skill kills all enemies.
+ * transforms into a much stronger hero, and an archer joins him. Their combination skill defeats all enemies, who
+ * then get up and flee.
  */
 export const scripts = block(
   GuideBattleCVO,
@@ -105,7 +106,8 @@ export const scripts = block(
       [Action.TRANSFORM, 0, TRANSFORMED],
       [Action.EFFECT, 'white'],
     ],
-    [[Action.FIGHT, 0]],
+    [[Action.FIGHT, 1]],
+    [[Action.ESCAPE, 'run', 30_000]],
     [[Action.MARKS, 1200]],
   ]),
 );

@@ -227,11 +227,11 @@ const joiningLines: Record<number, string> = {
 };
 const stories = block(StoryTalkCVO, [
   ...dialogue(101, [
-    dragon('那股力量……不过是未来的幻影。现在的你，还太弱小。'),
+    dragon('那股力量……不过是未来的幻影！今天我先退一步。但现在的你，还太弱小。'),
     { who: MAIN_ROLE, text: '总有一天，我会真正拥有那股力量。等着我！' },
   ]),
   ...dialogue(111, [
-    companion('你醒了！巨龙飞走了。我们要变得更强，才能打败它。'),
+    companion('你醒了！巨龙逃走了。我们要变得更强，才能真正打败它。'),
     { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
   ]),
   // The player meets the dragon again at the last checkpoint on the first page of the campaign map.
