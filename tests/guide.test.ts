@@ -30,14 +30,10 @@ async function follow(last = ''): Promise<string[]> {
 
 test('a new player can complete the tutorial by following the pointing finger, even if he leaves in between', async () => {
   await enter('$_closeNoticeBtn', '$_btnEnter', '$_icon1', '$_dice', '$_btnStart');
-  expect(await follow('5-1')).toEqual(['2-1', '2-2', '2-3', '2-4', '2-5', '3-1', '3-2', '4-1', '5-1']);
+  expect(await follow('5-1')).toEqual(['2-1', '2-2', '2-3', '2-4', '2-5', '3-1', '3-2', '4-1', '4-2', '5-1']);
   await player.page.goto(player.address);
   await enter('$_btnEnter');
-  const steps = await follow();
-  // The guide begins again with step 5-1, which ends by itself because the main role is already selected. On a busy
-  // machine, the step is still visible at first.
-  if (steps[0] === '5-1') steps.shift();
-  expect(steps).toEqual(['5-2', '5-3', '6-1', '6-2', '7-1', '8-1', '8-2', '']);
+  expect(await follow()).toEqual(['5-1', '5-2', '6-1', '6-2', '7-1', '8-1', '8-2', '']);
   const [{ values }] = player.game.world.roles;
   expect([values.f_checkPoint, values.$_guideIdList.at(-1)]).toEqual([2, LAST_GUIDE]);
 });

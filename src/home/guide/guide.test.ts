@@ -1,8 +1,13 @@
 import { expect, it, vi } from 'vitest';
+import { opensAt } from '../../../world/content/curve';
+import { setValues } from '../../../world/core/values';
 import { foundGuild } from '../../../world/guild/core/guilds';
 import { steps } from '../../../world/home/guide/tables';
+import { linkOf } from '../../../world/scene/buildings/places';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
 import { BattleMainDunCMD } from '../../battle/flow/messages';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -10,8 +15,10 @@ import { ViewId } from '../../core/ViewId';
 import { Group, type Image, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { EquipQianghuaCMD } from '../../hero/equipment/messages';
 import { ShopBuyCMD } from '../../items/shop/messages';
 import { RoleNewHandCmd } from '../../login/messages';
+import { SceneConst } from '../../scene/scenes/SceneConst';
 import { guidePosition, nextGuidedTap } from '../../testing/guided';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { BaseHome } from '../frame/BaseHome';
@@ -74,8 +81,8 @@ it.each([
     GuideConst.$_TYPE_ZHAOMU_BACK,
     GuideConst.$_TYPE_HOME_ROLE_BTN,
     GuideConst.$_TYPE_HERO_UP_COMBAT,
-    GuideConst.$_TYPE_ONE_KEY_EQM,
     GuideConst.$_TYPE_HERO_POS,
+    GuideConst.$_TYPE_ONE_KEY_EQM,
     GuideConst.$_TYPE_HERO_LEV,
     GuideConst.$_TYPE_HERO_BACK,
     GuideConst.$_TYPE_HOME_ZHENGZHAN,
@@ -92,12 +99,20 @@ it.each([
   expect(drawn?.f_level).toBe(1);
   expect(own?.f_level).toBeGreaterThan(1);
   expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
-  const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
-  expect(worn).toHaveLength(1);
   expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
   // The rest of the screen can be used again.
   game.run(1000);
   expect([guidePosition(), guide().$_guideView]).toEqual([undefined, null]);
+
+  // The hero who has joined last is still selected, but he wears no equipment that the forge could strengthen.
+  expect(models.f_hero.f_selectPos).toBe(4);
+  setValues(game.world, game.role, { f_level: opensAt(OpenCVO.$_EQM_QH_EQM) });
+  // Close the window about a new bond.
+  game.tap('outside');
+  game.run(1000);
+  ViewLinkCVO.f_gotoTo(linkOf(1, SceneConst.$_BUILD_LIANQI));
+  tapTargetUntil(game, () => guide().f_isPass(102));
+  expect(game.server.received(EquipQianghuaCMD)).toHaveLength(1);
 });
 
 it('the story follows the first victory even if the connection is lost before the server has received the result', async () => {

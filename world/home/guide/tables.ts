@@ -78,10 +78,10 @@ const FOURTH_POSITION = '4';
 
 /**
  * The guides for the first minutes of the game. After the first fight the player recruits a hero, adds him to the
- * line-up, equips him, and raises the level of the main role. The three heroes defeat the boss of the second
- * checkpoint. The player then collects the idle income. Its experience raises the role to level 4, which unlocks the
- * next position of the line-up. There are several guides instead of one, so that a player who comes back later
- * continues with the next guide.
+ * line-up, equips the main role, and raises his level. The three heroes defeat the boss of the second checkpoint. The
+ * player then collects the idle income. Its experience raises the role to level 4, which unlocks the next position of
+ * the line-up. There are several guides instead of one, so that a player who comes back later continues with the next
+ * guide.
  */
 const firstSteps = [
   // Shows two pictures, each with a dialogue. `args` contains the ids of the dialogues.
@@ -104,12 +104,12 @@ const firstSteps = [
       says: ['让他加入队伍', ...BESIDE_HERO],
     },
   ]),
+  // Equipment and experience are scarce at first, so they should go to a hero who stays in the line-up.
   ...guide(4, G.$_GROUP_WEAR_EQM, FIRST_FIGHT_WON, [
+    { type: G.$_TYPE_HERO_POS, args: MAIN_ROLE_POSITION, says: ['装备不多，先提升主角', ...BESIDE_HERO] },
     { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
   ]),
   ...guide(5, G.$_GROUP_HERO_LEV, FIRST_FIGHT_WON, [
-    // Experience is scarce at first, so it should go to a hero who stays in the line-up.
-    { type: G.$_TYPE_HERO_POS, args: MAIN_ROLE_POSITION, says: ['经验不多，先提升主角', ...BESIDE_HERO] },
     { type: G.$_TYPE_HERO_LEV, isMain: true, says: ['消耗经验提升等级，英雄会更强', -130, -150] },
     { type: G.$_TYPE_HERO_BACK, says: ['准备好了，回去战斗吧！', 130, -150] },
   ]),
@@ -149,6 +149,7 @@ const tips = [
     },
   ]),
   ...guide(102, G.$_GROUP_LIANQI, tipCondition(OpenCVO.$_EQM_QH_EQM), [
+    // The building opens the forge with the main role, because guide 4 has given him equipment.
     { type: G.$_TYPE_MAP_LIANQI, isLight: true },
     // The figure stands above the panel, because the player should see the price.
     { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', -180, -510] },

@@ -44,7 +44,9 @@ const city: readonly Place[] = [
   place(7, E, BACK, LinkType.$_HERO_SANTA, OpenCVO.$_HERO_SANTA),
   place(12, F, BACK + 8, LinkType.$_HERO_HOUSE, OpenCVO.$_HERO_COMPOSE),
   place(6, A, FRONT, LinkType.$_RANK, OpenCVO.RANKINGS),
-  place(1, B, FRONT, LinkType.$_EQM_VIEW, OpenCVO.$_EQM_QH_EQM),
+  // The parameters are the tab and the position in the line-up. The forge opens with the main role, because a new player
+  // may have given equipment to nobody else yet.
+  place(1, B, FRONT, LinkType.$_EQM_VIEW, OpenCVO.$_EQM_QH_EQM, '1|1'),
   place(2, C, FRONT + 8, LinkType.$_ZHAOMU_VIEW, OpenCVO.$_ZHAOMU_VIEW),
   place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 0, '1'),
   place(3, E, FRONT, LinkType.$_HUISHOU_PANEL, OpenCVO.$_HUISHOU_FJ),
