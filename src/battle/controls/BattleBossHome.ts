@@ -82,7 +82,7 @@ export class BattleBossHome extends BaseHome {
   declare private hint: CheckPointHint | null;
   /** Additional parts that the `hud` method of the battle's mode has created. */
   declare private widgets: readonly EUIView_T[];
-  /** The question whether the player wants to leave the fight, while it is open. */
+  /** The question of the skip or the escape button, while it is open. */
   declare private question: AlertPanel | null;
   /** The fight for which `widgets` were created. */
   declare private widgetsOf: FightRules | null;
@@ -329,7 +329,7 @@ export class BattleBossHome extends BaseHome {
     if (OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SKIP)) {
       controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
       this.$_isSkin = true;
-    } else ask(word('commonIV82'), () => goTo(ViewId.CHONGZHI, ActivityConst.$_VIP));
+    } else this.ask('commonIV82', () => goTo(ViewId.CHONGZHI, ActivityConst.$_VIP));
   }
   private f_passTip(isNew: boolean, group: number): void {
     if (!isNew) return;
@@ -337,10 +337,13 @@ export class BattleBossHome extends BaseHome {
     this.f_updateNew();
   }
 
-  /** Asks whether the player wants to leave the fight. If the fight is already decided, its outcome counts. */
   private f_escape(): void {
+    this.ask('commonIV83', () => modes.leave(this.model.$_curType, false));
+  }
+  /** Asks a question that closes when the fight is decided. Does nothing if it is already decided. */
+  private ask(text: string, yes: () => void): void {
     if (this.model.f_flow?.isOver !== false) return;
-    this.question = ask(word('commonIV83'), () => modes.leave(this.model.$_curType, false));
+    this.question = ask(word(text), yes);
     // Another question may reuse the dialog afterwards.
     this.question.f_setRemoveFromStageCb(() => {
       this.question = null;

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -102,13 +103,17 @@ describe('the buttons of a fight', () => {
     game.run(3000);
     expect(Math.round((model().$_battlePassTime - before) / 3000)).toBe(1);
   });
-  it('a fight that ends closes the question of the escape button, and then its outcome counts', () => {
+  it.each([
+    ['escape', '$_exit'],
+    ['locked skip', '$_skip'],
+  ])('a fight that ends closes the question of the %s button, and then its outcome counts', (_, button) => {
+    vi.spyOn(OpenCVO, 'f_isOpenOne').mockReturnValue(false);
     fightRats(game, 0.1);
     runUntilMet();
-    game.tap('$_exit');
+    game.tap(button);
     expect(AlertPanel.f_isShown).toBe(true);
     game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
-    game.tap('$_exit');
+    game.tap(button);
     expect(AlertPanel.f_isShown).toBe(false);
     game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the result shows');
     expect(model().$_isBattleWin).toBe(true);
