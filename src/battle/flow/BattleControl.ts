@@ -248,10 +248,18 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.pendingTime -= Battle.STEP;
       // During a story, fights wait, and only the camera still moves to its place. Between the fights of a scripted
       // battle, the figures go on walking.
-      if (isStory() && (!this.f_guide || battle.f_canFight)) flow.camera.f_updateCamera();
+      if ((isStory() && (!this.f_guide || battle.f_canFight)) || this.isBehindLevelUp) flow.camera.f_updateCamera();
       else flow.f_step();
     }
     battle.stage.f_setCanmerX(battle.f_cameraX);
+  }
+
+  /**
+   * True while the level-up screen covers a fight. If the player continues with the next fight after a victory, this
+   * screen opens at the same time.
+   */
+  private get isBehindLevelUp(): boolean {
+    return !this.battle?.f_isOnHook && Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI);
   }
 
   /** Called every second. */

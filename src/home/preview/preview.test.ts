@@ -131,12 +131,14 @@ describe('a level that the player reaches by winning a fight', () => {
     expect(shown()).toEqual([ViewId.GONGXI_SHENGJI]);
   });
 
-  it('is shown when the next fight begins by itself', async () => {
+  it('is shown when the next fight follows by itself, and this fight waits until the player has closed the screen', async () => {
     const game = await win(200, () => f_wujin(1));
     expect(shown()).toEqual([ViewId.GAME_OVER_WIN]);
     game.runUntil(() => models.f_getBattle().f_isBattle && !isOpen(ViewId.GAME_OVER_WIN), 'the next floor has begun');
-    game.run(3000);
-    expect(shown()).toEqual([ViewId.GONGXI_SHENGJI]);
+    game.run(10_000);
+    expect([shown(), controls.$_battle.f_canFight]).toEqual([[ViewId.GONGXI_SHENGJI], false]);
+    game.close(ViewId.GONGXI_SHENGJI);
+    game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   });
 });
 

@@ -87,6 +87,9 @@ it('a fight counts even if the trial ends during the fight', async () => {
   growTo(game.world, game.role, DAY + 6);
   game.world.drop();
   game.runUntil(() => model().f_getActIDArr()[0] === 2, 'the second boss is available');
+  // The fight would wait behind the level-up screen.
+  game.runUntil(() => isOpen(ViewId.GONGXI_SHENGJI), 'the level-up screen is open');
+  game.close();
   openPage();
   f_heroTrial(2);
   game.run(60_000);
