@@ -10,6 +10,7 @@ import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { RedId } from '../../home/red/RedId';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../testing/play';
 import { WearType } from './EqmConst';
@@ -340,13 +341,15 @@ it('a button on the hero screen puts on the best equipment or takes all of it of
   expect(game.sees('$_red2')).toBe(false);
   expect(game.sees('$_add1')).toBe(true);
   expect(game.sees('$_lockTxt5')).toBe(true);
+  const isHeroRed = () => models.red.f_isRed2(RedId.HERO_LEVEL, 2);
+  expect(isHeroRed()).toBe(true);
   game.tap('$_btnEqmBack');
   expect(game.server.received(EquipOneKeyWearCMD)).toEqual([
     { $_heroPos: 2, $_eqmIds: [sword.id, helmet.id], $_wearType: 1 },
   ]);
   expect(sword.pos).toBe(2);
   expect(helmet.pos).toBe(2);
-  expect(game.sees('$_btnEqmRed')).toBe(false);
+  expect([game.sees('$_btnEqmRed'), isHeroRed()]).toEqual([false, false]);
   // The button has turned into "take all off".
   game.tap('$_btnEqmBack');
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);

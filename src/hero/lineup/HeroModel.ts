@@ -259,12 +259,15 @@ export class HeroModel extends TeamTips {
   private get growReds(): Reds {
     const canLevel = (hero: ItemsModelInfo | undefined) =>
       this.f_isCanLevUp(hero) || this.f_isCanPhase(hero) || this.f_isAimUpRed(hero);
+    // The equipment is on the same page as the level.
+    const canEquip = (hero: ItemsModelInfo | undefined) =>
+      !!hero && models.f_getItems().f_bestEqmTypes(hero.pos, true).length > 0;
     const canStar = (hero: ItemsModelInfo | undefined) => this.f_isCanTupo(hero) || this.f_isSantaOpenRed(hero);
     const ofHeroes = (isRed: typeof canLevel) =>
       redsByPosition(BATTLE_POSITIONS, (position) => isRed(this.f_getItemByPos(position)));
     const house = models.f_getHeroHouse();
     return {
-      [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
+      [RedId.HERO_LEVEL]: () => ofHeroes((hero) => canLevel(hero) || canEquip(hero)),
       [RedId.HERO_STAR]: () => ofHeroes(canStar),
       // This red dot disappears when the player opens the compose tab of the hero house (`hero/house`).
       [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
