@@ -93,13 +93,13 @@ it('a race is shown only while it runs, and a pop-up announces it once', async (
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
 });
 
-it('the race button shows if the race runs when the screen opens, and stays when the race ends', async () => {
+it('the race button shows if the race runs when the screen opens, and stays after the end until it is tapped', async () => {
   const game = await play({ level: 30, openDay });
-  const addButton = () =>
-    stage.addChild(Object.assign(new RaceButton(), { kind: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
+  const race = { kind: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN, link: 12_506 };
+  const addButton = () => stage.addChild(Object.assign(new RaceButton(), race));
   const now = game.world.seconds;
-  const race = new QuanMingCrossInfo({ $_actid: QUICK_FIGHTS, $_statr: now + 5, $_end: now + 10 });
-  game.server.push(QuanMingCrossInfoCMD, { $_info: [race] });
+  const run = new QuanMingCrossInfo({ $_actid: QUICK_FIGHTS, $_statr: now + 5, $_end: now + 10 });
+  game.server.push(QuanMingCrossInfoCMD, { $_info: [run] });
   game.run(10);
   const early = addButton();
   game.run(7000);
@@ -107,5 +107,8 @@ it('the race button shows if the race runs when the screen opens, and stays when
   expect([early.visible, button.visible]).toEqual([false, true]);
   game.run(5000);
   expect(button.visible).toBe(true);
+  // The button is in the corner of the screen. The hub would be empty.
+  game.tap('outside');
+  expect([button.visible, isOpen(ViewId.QUAN_MING_CROSS)]).toEqual([false, false]);
   for (const one of [early, button]) one.removeFromParent();
 });

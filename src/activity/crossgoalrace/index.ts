@@ -34,6 +34,7 @@ const views = [
     view: QuanMingCrossPanel,
     link: LinkType.$_CROSS_QUANMING,
     hub: ActivityConst.$_PANEL_CROSS_QUANMING,
+    gate: () => models.f_getQuanMingCross().runs.length > 0,
     ...hubView,
   },
 ] as const satisfies readonly ViewEntry[];

@@ -12,7 +12,7 @@ const SIZE = 78;
 /**
  * A button that leads to a race and shows its remaining time. In a race, players compete for some days in one feature,
  * such as recruiting. The button is on the screen of that feature. It appears if the race runs when the screen opens. If
- * the race ends meanwhile, the button stays and shows a time of zero.
+ * the race ends meanwhile, the button stays and shows a time of zero until the player taps it.
  *
  *   $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUYUAN, 12_504, 'xuyuan_chongbang_eff', { x: 610, y: 80 }),
  *   $_race: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', { x: 146, y: 190 }),
@@ -67,7 +67,10 @@ export class RaceButton extends Group {
     super.deliver(e, capture);
     if (capture) return;
     if (e.type === EventType.ADDED_TO_STAGE) this.update();
-    else if (e.type === EventType.TOUCH_TAP) ViewLinkCVO.f_gotoTo(this.link);
+    else if (e.type === EventType.TOUCH_TAP) {
+      this.update();
+      if (this.visible) ViewLinkCVO.f_gotoTo(this.link);
+    }
   }
 }
 
