@@ -122,11 +122,12 @@ export class ChatModel extends BaseModel_T {
     this.afterReceiving(message, $_FRIENDS, partner);
   }
   private afterReceiving(message: ChatInfo, channel: number, partner = 0): void {
-    this.f_updateChatNum(channel, partner);
+    const isOwn = message.f_fromID === models.$_role?.id;
+    // The player may have left the conversation before the server sends his line back.
+    this.f_updateChatNum(channel, isOwn ? this.partner : partner);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
     this.f_saveLocalData();
-    if (message.f_fromID === models.$_role?.id)
-      GameManager.$_platform.f_chatMonitor(channel, message.f_htmlText, partner);
+    if (isOwn) GameManager.$_platform.f_chatMonitor(channel, message.f_htmlText, partner);
   }
 
   /** Deletes the guild channel when the player leaves his guild. */

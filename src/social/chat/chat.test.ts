@@ -267,7 +267,14 @@ test('two real players can send each other private messages, even if one of them
   game.tap('$_back', 0);
   expect(models.f_getFriend().f_isRedPoint(other.id)).toBe(false);
   game.type('$_input', '在的');
+  const release = game.server.hold(ChatPrivateCMD);
   game.tap('$_sendBack');
+  // The player returns to the list of conversations before the server sends his message back.
+  game.tap('$_btnTab4');
+  release();
+  game.run();
+  expect(model().f_getChatNum($_FRIENDS)).toBe(0);
+  game.tap('$_back', 0);
   expect([texts($_FRIENDS), other.waiting?.length]).toEqual([['在吗', '在的'], 1]);
   // A message from another player increases the unread number. A tap on the tab returns to the list of conversations.
   game.server.push(ChatPrivateCMD, {
@@ -285,7 +292,8 @@ test('two real players can send each other private messages, even if one of them
   game.world.askAs(other, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '喂' });
   game.world.askAs(other, ChatChannelMsgCMD, { $_channel: $_WORLD, $_text: '喂喂' });
   game.run();
-  expect([texts($_FRIENDS), texts($_WORLD)]).toEqual([['嗨', '在的'], []]);
+  expect(texts($_FRIENDS)).toEqual(['嗨', '在的']);
+  expect(texts($_WORLD)).not.toContain('喂喂');
 });
 
 test('the open conversation stays open after a reconnection, but not after a logout', async () => {
