@@ -47,7 +47,8 @@ export const unlocks = block(
     { id: 62, $_conds: 'lev,5', $_sysName: '战斗二倍速' },
     { id: 63, $_conds: 'lev,40|vip,3', $_vipCondLv: 'lev,10', $_sysName: '战斗三倍速' },
     { id: 64, $_conds: 'lev,3', $_sysName: '超值首充' },
-    { id: 65, $_conds: 'lev,20', $_sysName: '喊话' },
+    // As soon as the chat opens. The client also makes a player wait after a message that it has refused.
+    { id: 65, $_conds: 'lev,8', $_sysName: '喊话' },
     { id: 66, $_conds: 'lev,26', $_sysName: '时装' },
     { id: 67, $_conds: 'lev,1', $_sysName: '一键合成' },
     { id: 68, $_conds: 'lev,30|vip,4', $_vipCondLv: 'lev,15', $_sysName: '跳过战斗' },
