@@ -34,24 +34,27 @@ export const constants = block(
   Object.entries(labels).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-const prize = (notes: number, blueprints: number, guild_coin: number) =>
-  [`item,${BLUEPRINT},${blueprints}`, `item,${NOTES},${notes}`, amounts({ guild_coin })].join('|');
+// A row of the rewards shows two of them. The others appear only after the player has moved them sideways.
+
+const guildPrize = (blueprints: number, guild_coin: number) =>
+  [`item,${BLUEPRINT},${blueprints}`, amounts({ guild_coin })].join('|');
 /** Rewards for each member who has taken part, by the rank of the guild. */
 export const guildPrizes = block(GbossPlacesCVO, [
-  { $_places: '1', $_gains: prize(20, 3, 300) },
-  { $_places: '2', $_gains: prize(16, 2, 250) },
-  { $_places: '3', $_gains: prize(12, 2, 200) },
-  { $_places: '4,10', $_gains: prize(8, 1, 150) },
-  { $_places: '11,20', $_gains: prize(5, 1, 100) },
+  { $_places: '1', $_gains: guildPrize(6, 300) },
+  { $_places: '2', $_gains: guildPrize(5, 250) },
+  { $_places: '3', $_gains: guildPrize(4, 200) },
+  { $_places: '4,10', $_gains: guildPrize(3, 150) },
+  { $_places: '11,20', $_gains: guildPrize(3, 100) },
 ]);
+const rolePrize = (notes: number, guild_coin: number) => [`item,${NOTES},${notes}`, amounts({ guild_coin })].join('|');
 /** Rewards for a member, by his own rank. */
 export const rolePrizes = block(GbossPlacesCVO, [
-  { $_places: '1', $_gains: prize(30, 5, 500) },
-  { $_places: '2', $_gains: prize(25, 4, 400) },
-  { $_places: '3', $_gains: prize(20, 3, 300) },
-  { $_places: '4,10', $_gains: prize(15, 2, 250) },
-  { $_places: '11,20', $_gains: prize(12, 2, 200) },
-  { $_places: '21,50', $_gains: prize(8, 1, 150) },
+  { $_places: '1', $_gains: rolePrize(45, 500) },
+  { $_places: '2', $_gains: rolePrize(38, 400) },
+  { $_places: '3', $_gains: rolePrize(32, 300) },
+  { $_places: '4,10', $_gains: rolePrize(25, 250) },
+  { $_places: '11,20', $_gains: rolePrize(20, 200) },
+  { $_places: '21,50', $_gains: rolePrize(15, 150) },
 ]);
 /** Returns the reward for a rank, or an empty text if the rank is too low. */
 export const prizeAt = (prizes: typeof rolePrizes, rank: number): string =>
