@@ -119,8 +119,8 @@ export const bonuses: readonly Bonus[] = [
     value: 5000,
     effect: '对决奖励+{0}',
     link: ownLink(Owner.ACTIVITIES, 1),
-    // {0} is the name of last week's winner. Keep it at the end of the text, because the name can be empty.
-    text: '胜者满载而归<br/>快去挑战上周的最强者<br/>{0}',
+    // {0} is the name of the last champion. Keep it at the end of the text, because the name can be empty.
+    text: '胜者满载而归<br/>快去赶超冠军赛的冠军<br/>{0}',
   },
 ];
 
