@@ -81,7 +81,7 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem);
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { emptyText: 'championshipNoBets' });
     controls.$_crossPvp.f_guessList();
   }
   override f_addEvent(): void {
@@ -150,7 +150,7 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem);
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { emptyText: 'championshipNoFights' });
     if (model().$_weekReportList.length) this.list.show(model().$_weekReportList);
   }
   override f_addEvent(): void {
@@ -191,19 +191,22 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item);
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'rankNobodyListed' });
     controls.$_crossPvp.f_week6Rank64();
-    this.f_drawData();
+    this.drawOwnRank();
+    if (model().$_weekRank64List.length) this.list.show(model().$_weekRank64List);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [CrossPvpEvent.$_WEEK6_RANK64_LIST], this.f_drawData);
+    this.follow(model(), [CrossPvpEvent.$_WEEK6_RANK64_LIST], () => {
+      this.drawOwnRank();
+      this.list.show(model().$_weekRank64List);
+    });
   }
-  private f_drawData(): void {
+  private drawOwnRank(): void {
     const { $_weekSelfRank, $_weekSelfScore } = model();
     this.$_rankTxt.html = word('kf1v1WeekIV14') + ($_weekSelfRank || word('kf1v1WeekIV8'));
     this.$_scoreTxt.html = word('kf1v1WeekIV15') + $_weekSelfScore;
-    this.list.show(model().$_weekRank64List);
   }
 }
 class Kf1v1WeekRank64Item extends skinned(ScrollerItem2<Kf1v1RoleInfo>, Kf1v1WeekRank64ItemSkin) {
