@@ -30,13 +30,17 @@ function bagType({ field, label }: (typeof moneys)[number]): number {
   if (field === 'exp' || label === 'charm') return BagType.HIDDEN;
   return field ? BagType.ROLE : BagType.BAG;
 }
+/**
+ * Size of the icons in the bar at the top. If the bar shows four currencies, larger icons would overlap the button of the
+ * currency on their left.
+ */
+const iconSize = { $_width: 38, $_height: 38 };
 const labelled = moneys.map((money) => ({
   $_moneyType: money.type,
   $_label: money.label,
   $_itemId: money.id,
   $_source: `comN1_money_${money.label}_png`,
-  $_width: 44,
-  $_height: 44,
+  ...iconSize,
   $_viewLinkId: links[money.label] ?? 0,
   $_bagType: bagType(money),
 }));
@@ -69,7 +73,7 @@ const otherCurrencies = Object.keys(MoneyConst).flatMap((name) => {
   const [$_name, icon] = withoutItem[type] ?? ['', ''];
   const $_source = $_itemId ? `comN1_money_${$_itemId}_png` : icon;
   const $_bagType = $_itemId ? BagType.BAG : BagType.HIDDEN;
-  return { $_moneyType: type, $_itemId, $_name, $_bagType, $_source, $_width: 44, $_height: 44 };
+  return { $_moneyType: type, $_itemId, $_name, $_bagType, $_source, ...iconSize };
 });
 
 /** Items whose small icon and amount are shown as costs. The numbers are higher than those of the currencies. */
@@ -78,8 +82,7 @@ const costItems = [STAMP_STONE, STAMP_HEART, EXTRA_CHALLENGE_ITEM, DRILL.id, TON
   $_itemId,
   $_bagType: BagType.BAG,
   $_source: `comN1_money_${$_itemId}_png`,
-  $_width: 44,
-  $_height: 44,
+  ...iconSize,
 }));
 
 export const money: WorldFeature = {
