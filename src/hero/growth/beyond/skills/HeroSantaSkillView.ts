@@ -138,12 +138,12 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.list.f_setSelectData(id, SILENTLY);
     const row = this.unlock ? undefined : GameManager.cvo.f_getSanTaSkill().f_getInfo(id);
     this.$_bookGroup.visible = !!row;
+    this.$_titleTxt.html = row?.book?.f_colorName ?? word('heroSantaIV39');
     if (!row) return;
     if (bagItemsOf('f_santaSkill').some((book) => book.f_base_id === row.$_itemId)) this.selectedBook = row.$_itemId;
     this.$_bookIcon.item = row.book ?? null;
     this.$_pointerIcon.item = row.book ?? null;
     this.$_bookName.html = row.book?.f_colorName ?? '';
-    this.$_titleTxt.html = row.book?.f_colorName ?? '';
     this.$_bookDesc.html = row.f_getAttrDesc();
   }
 
