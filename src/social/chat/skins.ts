@@ -185,8 +185,9 @@ export const SysNoticeViewSkin = skin(
     $_ani: group({}),
     _bar: image('main_chatNews_png', { x: 16, width: 590, height: 44 }),
     $_maskLayer: rect({ x: 64, width: 576, height: 44 }),
+    // At the left edge of the mask, because the bar disappears when the text has scrolled past x 0.
     _texts: group(
-      { mask: '$_maskLayer' },
+      { x: 64, mask: '$_maskLayer' },
       { $_txt: label({ y: 10, size: 22, bold: true, textColor: GameColor.$_DARK }) },
     ),
   },
