@@ -12,8 +12,24 @@ import { gainRow } from '../../items/icons/itemIcon';
 export const zhoukaPanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_scroller: scrollerTT({ y: 1010, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_close: image(Pic.CLOSE, { x: 652, y: 1040, ...touch }),
+    $_frame: group(
+      {},
+      {
+        _panel: image(Pic.PAGE, { x: 12, y: 990, width: 696, height: 184 }),
+        _caption: label({
+          ...outlined,
+          x: 0,
+          y: 1010,
+          width: 720,
+          size: 26,
+          textAlign: 'center',
+          textColor: GameColor.$_YELLOW_3,
+          text: '选择周卡',
+        }),
+      },
+    ),
+    $_scroller: scrollerTT({ y: 1044, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_close: image(Pic.CLOSE, { x: 652, y: 984, ...touch }),
   },
 );
 
