@@ -166,9 +166,10 @@ export const SxmjJlylViewSkin = skin(
     _inset2: image(Pic.INSET, { x: 40, y: 330, width: 620, height: 200 }),
     $_lbDesc2: label({ ...light, y: 350, width: 700, ...middle }),
     $_scrollList2: gainRow({ ...day, y: 396 }),
-    $_imgLingQu: image(Pic.LARGE_BUTTON, { x: 236, y: 570, ...large, ...touch }),
-    $_light: effect('btn_light', { x: 349, y: 604, scaleX: 1.6, scaleY: 1.6, visible: false }),
-    $_imgLingQu2: image('', { horizontalCenter: 0, y: 584 }),
+    _when: label({ ...light, y: 540, width: 700, ...middle, text: '用完当日的挑战次数后领取' }),
+    $_imgLingQu: image(Pic.LARGE_BUTTON, { x: 236, y: 576, ...large, ...touch }),
+    $_light: effect('btn_light', { x: 349, y: 610, scaleX: 1.6, scaleY: 1.6, visible: false }),
+    $_imgLingQu2: image('', { horizontalCenter: 0, y: 590 }),
     $_imgClose: closeButton,
   },
 );
