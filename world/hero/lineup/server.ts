@@ -104,10 +104,10 @@ const sumOf = (heroes: Attributes, id: number) =>
 /** Attributes that change when a hero gains a level, a star or a phase. */
 const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
 /**
- * Returns the change of an attribute that the client shows to the player. If heroes have joined or left the line-up,
- * this is the change of the sum of all heroes. Otherwise it is the largest gain of a single hero, or the largest loss
- * if no hero has gained anything. The values of a hero who has gained a level, star or phase include percentage
- * bonuses: an attack of 100 with a bonus of 10% counts as 110.
+ * Returns the change of an attribute that the client shows to the player. If heroes have joined or left the line-up, or
+ * if one hero has gained what another has lost, this is the change of the sum of all heroes. Otherwise it is the largest
+ * gain of a single hero, or the largest loss if no hero has gained anything. The values of a hero who has gained a
+ * level, star or phase include percentage bonuses: an attack of 100 with a bonus of 10% counts as 110.
  */
 function shownChange(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));
@@ -122,7 +122,9 @@ function shownChange(now: Attributes, before: Attributes, id: number): number {
     return valueIn(values) - valueIn(old);
   });
   const largest = Math.max(...rises);
-  return largest > 0 ? largest : Math.min(...rises);
+  const smallest = Math.min(...rises);
+  if (largest > 0 && smallest < 0) return sumOf(now, id) - sumOf(before, id);
+  return largest > 0 ? largest : smallest;
 }
 
 // Positions
