@@ -59,7 +59,7 @@ const wheels: readonly Wheel[] = [
   },
   {
     look: 2,
-    free: 0,
+    free: 1,
     coins: 3,
     gold: 150,
     max: 200,
