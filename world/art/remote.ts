@@ -89,8 +89,8 @@ const families: readonly Family[] = [
     /^composehead\/(.+)/,
     (_, name) =>
       look(300, 300, (pen) => {
-        pen.translate(36, 20);
-        return portrait(name, { hasSky: false })(pen, 220, 220);
+        pen.translate(32, 51);
+        return portrait(name, { hasSky: false })(pen, 184, 184);
       }),
   ],
   [
