@@ -17,10 +17,8 @@ export const art: readonly Family[] = [
   [
     /^wjsl_([123])_png/,
     (_, camp) =>
-      look(200, 200, (pen, w, h) => {
-        medallion(pen, w / 2, h / 2, 0.44 * w);
-        drawThing(pen, camps[camp], w / 2, h / 2, 0.62 * w);
-      }),
+      // Without a round plate, because the client does not react to taps on it.
+      look(200, 200, (pen, w, h) => drawThing(pen, camps[camp], w / 2, h / 2, 0.9 * w)),
   ],
   [
     /^wjsl_btn_(yugao|friend)_png/,
