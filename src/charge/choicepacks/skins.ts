@@ -34,9 +34,9 @@ export const dxylb2Skin = skin(
     }),
     // The highlight behind the selected pack
     $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }),
-    $_slot0: group(slot(200, 452), { _plate0: plate, $_light0: light, $_name0: name }),
-    $_slot1: group(slot(520, 452), { _plate1: plate, $_light1: light, $_name1: name }),
-    $_slot2: group(slot(160, 702), { _plate2: plate, $_light2: light, $_name2: name }),
+    $_slot0: group(slot(190, 452), { _plate0: plate, $_light0: light, $_name0: name }),
+    $_slot1: group(slot(530, 452), { _plate1: plate, $_light1: light, $_name1: name }),
+    $_slot2: group(slot(190, 702), { _plate2: plate, $_light2: light, $_name2: name }),
     $_slot3: group(slot(530, 702), { _plate3: plate, $_light3: light, $_name3: name }),
     $_time: timeLabel('activityIV12', { x: 60, y: 1040, width: 600, ...time }),
     $_choose: wordButton('label_btn_xuanze_png', { x: 262, y: 1072, width: 196, height: 62, back: Pic.LARGE_BUTTON }),
