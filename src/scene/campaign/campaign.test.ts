@@ -345,6 +345,23 @@ it('a victory opens the comparison of the old and the new idle income once', asy
   expect([isOpen(ViewId.CHECK_POINT_EFFECT), models.f_getBattle().$_formCPId]).toEqual([false, -1]);
 });
 
+it('the comparison waits until the player returns from the screen that he has opened after a defeat', async () => {
+  const game = await playIdleBattle(12, { level: 30 });
+  startBossBattle(game);
+  skipBattle();
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the victory is shown');
+  game.tap('$__btnNext');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the next fight has begun');
+  controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'the defeat is shown');
+  game.tap('$__click1');
+  game.run(1000);
+  expect([isOpen(ViewId.HERO), isOpen(ViewId.CHECK_POINT_EFFECT)]).toEqual([true, false]);
+  game.close();
+  game.run(500);
+  expect(isOpen(ViewId.CHECK_POINT_EFFECT)).toBe(true);
+});
+
 it('the screen linked to a checkpoint does not open until the player stops fighting bosses', async () => {
   const game = await playIdleBattle(12, { level: 30 });
   const row = GameManager.cvo.f_getCheckPoint().f_getCVO(14);
