@@ -34,7 +34,7 @@ const globals = block(GlobalCVO, [
   { id: 17, $_value: '400|485|570' }, // x of the enemy's line-up
   { id: 18, $_value: '130' }, // vertical distance between two units of a column
   { id: 19, $_value: '0' },
-  { id: 20, $_value: '165|665' }, // x and y of the pet
+  { id: 20, $_value: '175|615' }, // x and y of the pet, which stands behind the line-up
   { id: 33, $_value: '300|965' }, // x and y of the player's spirit
   // Others
   { id: 7, $_value: '2' },
