@@ -118,9 +118,10 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
         for (const message of messages.filter(isFirst)) enqueue([message]);
         for (const message of messages.filter((other) => !isFirst(other))) enqueue([message]);
       };
+      const playingRole = () => [...server.sessions].find((session) => session.line === delayedLine)?.role;
       /** Sends the complete state of the request's area, except what the server has just sent. */
       const resendState = () => {
-        const role = [...server.sessions].find((session) => session.line === delayedLine)?.role;
+        const role = playingRole();
         if (!isReordered || !role || isOfLogin(request) || areasWithoutState.has(areaOf(request))) return;
         if (CAUSED_BY_STATE.includes(request)) return;
         // Do not resend the state during a fight: the server would end the fight, as it does after a new login.
@@ -154,6 +155,8 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       const session = server.accept(delayedLine);
       return {
         receive(frame) {
+          // The request does not cause these messages, so they must arrive before the response.
+          if (playingRole()) server.passTime();
           request = new DataView(frame.buffer, frame.byteOffset).getInt16(2);
           if (isEndlessLoop(frame)) {
             server.onFault(new Error(`The client sends ${protocolName(request)} in an endless loop`));

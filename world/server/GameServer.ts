@@ -375,6 +375,14 @@ export class GameServer {
     for (const end of this.#nights) end(role);
   }
 
+  /**
+   * Runs everything that has become due since the last request, such as minutes and midnights. Heartbeats arrive every
+   * few seconds, so no timers are needed.
+   */
+  passTime(): void {
+    this.passMinutes();
+    this.runDelayed();
+  }
   /** Runs all minutes since the last call. `enteringRole` is a role that is about to enter the game. */
   private passMinutes(enteringRole?: Role): void {
     const now = Math.floor(this.present / 60);
@@ -468,11 +476,7 @@ export class GameServer {
     const entry = this.#answers.get(protocol);
     if (!entry) throw new ClientFault('UnknownMessage', `${protocolName(protocol)} has no answer(…) in world/`);
     const ask = readRequest(entry.type, body);
-    // Heartbeats arrive every few seconds, so no timers are needed for minutes and midnights.
-    if (session.role) {
-      this.passMinutes();
-      this.runDelayed();
-    }
+    if (session.role) this.passTime();
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MAX_SAVED_REQUESTS) this.#requests.shift();
     this.runAsOneRequest(() => {
