@@ -58,7 +58,7 @@ export class RaceButton extends Group {
     const races = models.f_getQuanMing().racesOf(this.kind);
     return races.find(({ at }) => at === QuanMingConst.$_viewIndex1)?.end ?? 0;
   }
-  /** Shows the button if the race runs now. Called when the screen opens; later changes need another call. */
+  /** Shows the button if the race runs now, otherwise hides it. Called when the screen opens and after a tap. */
   update(): void {
     this.#time.end = this.end;
     this.visible = this.#time.end > serverSeconds();

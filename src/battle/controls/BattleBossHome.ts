@@ -329,7 +329,7 @@ export class BattleBossHome extends BaseHome {
     if (OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SKIP)) {
       controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
       this.$_isSkin = true;
-    } else this.ask('commonIV82', () => goTo(ViewId.CHONGZHI, ActivityConst.$_VIP));
+    } else this.askDuringFight('commonIV82', () => goTo(ViewId.CHONGZHI, ActivityConst.$_VIP));
   }
   private f_passTip(isNew: boolean, group: number): void {
     if (!isNew) return;
@@ -338,12 +338,12 @@ export class BattleBossHome extends BaseHome {
   }
 
   private f_escape(): void {
-    this.ask('commonIV83', () => modes.leave(this.model.$_curType, false));
+    this.askDuringFight('commonIV83', () => modes.leave(this.model.$_curType, false));
   }
   /** Asks a question that closes when the fight is decided. Does nothing if it is already decided. */
-  private ask(text: string, yes: () => void): void {
+  private askDuringFight(textKey: string, yes: () => void): void {
     if (this.model.f_flow?.isOver !== false) return;
-    this.question = ask(word(text), yes);
+    this.question = ask(word(textKey), yes);
     // Another question may reuse the dialog afterwards.
     this.question.f_setRemoveFromStageCb(() => {
       this.question = null;
