@@ -151,6 +151,7 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { emptyText: 'championshipNoFights' });
+    // An empty list can also mean that the server has not responded yet.
     if (model().$_weekReportList.length) this.list.show(model().$_weekReportList);
   }
   override f_addEvent(): void {
@@ -194,6 +195,7 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'rankNobodyListed' });
     controls.$_crossPvp.f_week6Rank64();
     this.drawOwnRank();
+    // An empty list can also mean that the server has not responded yet.
     if (model().$_weekRank64List.length) this.list.show(model().$_weekRank64List);
   }
   override f_addEvent(): void {
