@@ -155,7 +155,8 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       const session = server.accept(delayedLine);
       return {
         receive(frame) {
-          // The request does not cause these messages, so they must arrive before the response.
+          // Before each request, the server does what has become due, such as the last minute. The messages about this
+          // must arrive before the response, so let the server send them before the request begins.
           if (playingRole()) server.passTime();
           request = new DataView(frame.buffer, frame.byteOffset).getInt16(2);
           if (isEndlessLoop(frame)) {

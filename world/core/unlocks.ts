@@ -47,7 +47,8 @@ export const unlocks = block(
     { id: 62, $_conds: 'lev,5', $_sysName: '战斗二倍速' },
     { id: 63, $_conds: 'lev,40|vip,3', $_vipCondLv: 'lev,10', $_sysName: '战斗三倍速' },
     { id: 64, $_conds: 'lev,3', $_sysName: '超值首充' },
-    // As soon as the chat opens. The client also makes a player wait after a message that it has refused.
+    // The level at which the chat opens. At a higher one, the client would invite new players to write, refuse each
+    // message, and make them wait before the next one.
     { id: 65, $_conds: 'lev,8', $_sysName: '喊话' },
     { id: 66, $_conds: 'lev,26', $_sysName: '时装' },
     { id: 67, $_conds: 'lev,1', $_sysName: '一键合成' },

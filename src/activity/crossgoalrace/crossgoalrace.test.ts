@@ -107,7 +107,7 @@ it('the race button shows if the race runs when the screen opens, and stays afte
   expect([early.visible, button.visible]).toEqual([false, true]);
   game.run(5000);
   expect(button.visible).toBe(true);
-  // The button is in the corner of the screen. The hub would be empty.
+  // Taps the corner of the screen, where the button is.
   game.tap('outside');
   expect([button.visible, isOpen(ViewId.QUAN_MING_CROSS)]).toEqual([false, false]);
   for (const one of [early, button]) one.removeFromParent();

@@ -2,6 +2,7 @@ import { ConditionConst } from '../../core/config/ConditionConst';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -358,11 +359,23 @@ export class BattleModel extends BattlePlanModel {
     if (!rewards.length) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
   }
 
+  override f_popUp(): boolean {
+    if (this.askToClaim()) return true;
+    this.compareIncome();
+    // Another pop-up can open at the same time, because the comparison disappears by itself.
+    return false;
+  }
+  /** On the idle map, shows once after victories how much the idle income has risen. */
+  private compareIncome(): void {
+    const { $_formCPId: before, f_checkPointData: now } = this;
+    const hasRisen = before > 0 && before < (now?.id ?? 0);
+    if (hasRisen && models.f_getScene().f_isShowHook) open(ViewId.CHECK_POINT_EFFECT);
+  }
   /**
    * If the player has not claimed his idle rewards for eight hours, asks him whether to do it now, once after each
    * login. Returns true if it has asked.
    */
-  override f_popUp(): boolean {
+  private askToClaim(): boolean {
     if (this.$_isHookTip || !this.$_hookTime) return false;
     const now = serverSeconds();
     if (now - this.$_hookTime < EIGHT_HOURS) return false;

@@ -12,7 +12,7 @@ import { gainRow } from '../../items/icons/itemIcon';
 export const zhoukaPanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_frame: group(
+    $_window: group(
       {},
       {
         _panel: image(Pic.PAGE, { x: 12, y: 990, width: 696, height: 184 }),
@@ -26,10 +26,10 @@ export const zhoukaPanelSkin = skin(
           textColor: GameColor.$_YELLOW_3,
           text: '选择周卡',
         }),
+        $_scroller: scrollerTT({ y: 1044, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+        $_close: image(Pic.CLOSE, { x: 652, y: 984, ...touch }),
       },
     ),
-    $_scroller: scrollerTT({ y: 1044, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_close: image(Pic.CLOSE, { x: 652, y: 984, ...touch }),
   },
 );
 

@@ -11,7 +11,7 @@ import type { SceneCVO } from './tables';
 /**
  * Milliseconds to wait before a window opens by itself, because the player may still change the scene or open a view.
  */
-export const RETURN_DELAY = 300;
+const RETURN_DELAY = 300;
 
 /**
  * Knows the current scene, and whether views cover it. When the player returns to a scene and no view is open, a
@@ -135,21 +135,17 @@ export class SceneModel extends BaseModel_T {
 
   // Windows that open by themselves
 
-  /** True if a window may open by itself: the player sees the city, the idle map or the field, and no guide is due. */
-  get canPopUp(): boolean {
-    const { $_view } = Manager_T;
-    if (!this.f_isOnlySceneVis || !isInGame()) return false;
-    // The player does not see the scene yet.
-    if ($_view.f_isOpenning(ViewId.LOGIN) || $_view.f_isOpenning(ViewId.PRELOAD)) return false;
-    // All views have closed because a battle is loading, so the player has not returned to the scene.
-    if (models.f_getBattle().$_needToEnterMapId) return false;
-    if (!this.f_isShowMain && !this.f_isShowHook && !this.f_isShowYewai) return false;
-    return !models.f_getGuide().f_isGuidingOrToGuide();
-  }
   /** Opens at most one window. The next one can open when the player returns to the scene again. */
   f_openActView(): void {
-    if (!this.canPopUp) return;
+    const { $_view } = Manager_T;
+    if (!this.f_isOnlySceneVis || !isInGame()) return;
+    // The player does not see the scene yet. This method is called again when these screens have closed.
+    if ($_view.f_isOpenning(ViewId.LOGIN) || $_view.f_isOpenning(ViewId.PRELOAD)) return;
+    // All views have closed because a battle is loading, so the player has not returned to the scene.
+    if (models.f_getBattle().$_needToEnterMapId) return;
     const isInCity = this.f_isShowMain;
+    if (!isInCity && !this.f_isShowHook && !this.f_isShowYewai) return;
+    if (models.f_getGuide().f_isGuidingOrToGuide()) return;
     POP_UP_ORDER.some((name) => (models.find(name) as BaseModel_T | undefined)?.f_popUp(isInCity));
   }
 }

@@ -123,7 +123,8 @@ export class ChatModel extends BaseModel_T {
   }
   private afterReceiving(message: ChatInfo, channel: number, partner = 0): void {
     const isOwn = message.f_fromID === models.$_role?.id;
-    // The player may have left the conversation before the server sends his line back.
+    // The player has read his own message, even if he has left the conversation before the server sends it back. So count
+    // it as a message of the open conversation.
     this.f_updateChatNum(channel, isOwn ? this.partner : partner);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
     this.f_saveLocalData();

@@ -34,27 +34,25 @@ export const constants = block(
   Object.entries(labels).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-// A row of the rewards shows two of them. The others appear only after the player has moved them sideways.
-
-const guildPrize = (blueprints: number, guild_coin: number) =>
-  [`item,${BLUEPRINT},${blueprints}`, amounts({ guild_coin })].join('|');
+/** Returns the reward for a rank. It consists of only two parts, because the list has no room for a third one. */
+const prize = (item: number, count: number, guild_coin: number) =>
+  [`item,${item},${count}`, amounts({ guild_coin })].join('|');
 /** Rewards for each member who has taken part, by the rank of the guild. */
 export const guildPrizes = block(GbossPlacesCVO, [
-  { $_places: '1', $_gains: guildPrize(6, 300) },
-  { $_places: '2', $_gains: guildPrize(5, 250) },
-  { $_places: '3', $_gains: guildPrize(4, 200) },
-  { $_places: '4,10', $_gains: guildPrize(3, 150) },
-  { $_places: '11,20', $_gains: guildPrize(3, 100) },
+  { $_places: '1', $_gains: prize(BLUEPRINT, 6, 300) },
+  { $_places: '2', $_gains: prize(BLUEPRINT, 5, 250) },
+  { $_places: '3', $_gains: prize(BLUEPRINT, 4, 200) },
+  { $_places: '4,10', $_gains: prize(BLUEPRINT, 3, 150) },
+  { $_places: '11,20', $_gains: prize(BLUEPRINT, 3, 100) },
 ]);
-const rolePrize = (notes: number, guild_coin: number) => [`item,${NOTES},${notes}`, amounts({ guild_coin })].join('|');
 /** Rewards for a member, by his own rank. */
 export const rolePrizes = block(GbossPlacesCVO, [
-  { $_places: '1', $_gains: rolePrize(45, 500) },
-  { $_places: '2', $_gains: rolePrize(38, 400) },
-  { $_places: '3', $_gains: rolePrize(32, 300) },
-  { $_places: '4,10', $_gains: rolePrize(25, 250) },
-  { $_places: '11,20', $_gains: rolePrize(20, 200) },
-  { $_places: '21,50', $_gains: rolePrize(15, 150) },
+  { $_places: '1', $_gains: prize(NOTES, 45, 500) },
+  { $_places: '2', $_gains: prize(NOTES, 38, 400) },
+  { $_places: '3', $_gains: prize(NOTES, 32, 300) },
+  { $_places: '4,10', $_gains: prize(NOTES, 25, 250) },
+  { $_places: '11,20', $_gains: prize(NOTES, 20, 200) },
+  { $_places: '21,50', $_gains: prize(NOTES, 15, 150) },
 ]);
 /** Returns the reward for a rank, or an empty text if the rank is too low. */
 export const prizeAt = (prizes: typeof rolePrizes, rank: number): string =>

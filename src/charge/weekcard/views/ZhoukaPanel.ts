@@ -62,7 +62,7 @@ export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
     const width = Math.min(PANEL_WIDTH, ENTRY_WIDTH * f_cards.length);
     this.$_scroller.width = width;
     this.$_scroller.x = POSITIONS[f_cards.length - 1] ?? 0;
-    for (const part of [this.$_frame, this.$_scroller, this.$_close]) part.visible = !f_bought;
+    this.$_window.visible = !f_bought;
     this.cards.show(f_cards.map((row, index) => ({ index, row })));
     const card = f_bought ?? f_cards[$_index] ?? f_cards[0];
     if (card) open(ViewId.ZHOUKA_VIEW, card.id);

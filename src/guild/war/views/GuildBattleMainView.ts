@@ -23,8 +23,8 @@ const HOURS_PER_DAY = 24;
 const REMINDER_INTERVAL = 2000;
 /** Total space to the left and right of a name on its plate, in pixels. */
 const NAME_PADDING = 28;
-/** Pictures that begin at a smaller x have the icon of their reward on the right side instead of the left one. */
-const EDGE = 60;
+/** The chat button covers this many pixels at the left edge of the map, including the icons of rewards there. */
+const COVERED_WIDTH = 60;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
 const formatMinutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
@@ -150,8 +150,8 @@ class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
     this.$_cityBack.width = Math.max(this.$_cityBack.width, this.$_cityLabel.textWidth + NAME_PADDING);
     this.button(() => this.onTap(this.chapter), this.$_cityIcon, this.$_cityBack, this.$_cityLabel);
     this.button(this.showAward, this.$_awardIcon);
-    // The chat button covers the left edge of the map.
-    if (this.x < EDGE) Object.assign(this.$_awardIcon, { left: Number.NaN, right: -40 });
+    // Show the icon on the right side of the city if the chat button would cover it on the left.
+    if (this.x < COVERED_WIDTH) Object.assign(this.$_awardIcon, { left: Number.NaN, right: -40 });
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,6 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
-import { goTo, open } from '../../../core/links/open';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
@@ -14,8 +14,6 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { Color_T } from '../../../framework/util/Color_T';
 import { BaseHome } from '../../../home/frame/BaseHome';
 import { BattleTimer } from '../../../home/frame/BattleTimer';
-import { SceneEvent } from '../../scenes/SceneConst';
-import { RETURN_DELAY } from '../../scenes/SceneModel';
 import { BattleLev } from './BattleLev';
 import { BattleQingBao } from './BattleQingBao';
 import { BattleReward } from './BattleReward';
@@ -74,7 +72,6 @@ export class BattleHome extends BaseHome {
     EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_ON_HOOK, this.f_onHook, this);
     EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_QUICK_TIMES, this.f_updateQuick, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateQuick, this);
-    EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_BACT_TO_SCENE, this.compareIncomeSoon, this);
     this.quickFights.f_updateNew();
     this.f_updateQuick();
     this.f_onHook();
@@ -135,20 +132,6 @@ export class BattleHome extends BaseHome {
     this.f_showTimer(this.model.$_isBattleHook);
     Manager_T.$_render.f_add(this.f_countDown, this, 1000);
     this.f_countDown();
-    this.compareIncomeSoon();
-  }
-  private compareIncomeSoon(): void {
-    Manager_T.$_render.f_add(this.compareIncome, this, RETURN_DELAY, 1, null, true);
-  }
-  /**
-   * Opens a window that compares the idle income before and after the last victories. If the player has opened another
-   * screen after the fight, waits until it has closed.
-   */
-  private compareIncome(): void {
-    if (!models.f_getScene().canPopUp) return;
-    const { $_isBattleHook, $_battleHookStartTimer, $_formCPId: before, f_checkPointData: now } = this.model;
-    if (!$_isBattleHook || $_battleHookStartTimer <= 0 || before <= 0 || before >= (now?.id ?? 0)) return;
-    open(ViewId.CHECK_POINT_EFFECT);
   }
   private f_countDown(): void {
     const { $_isBattleHook, $_battleHookTimer, $_battleHookStartTimer } = this.model;

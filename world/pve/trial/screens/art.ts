@@ -17,7 +17,7 @@ export const art: readonly Family[] = [
   [
     /^wjsl_([123])_png/,
     (_, camp) =>
-      // Without a round plate, because the client does not react to taps on it.
+      // Without the round plate of a button, because a tap on this picture has no effect.
       look(200, 200, (pen, w, h) => drawThing(pen, camps[camp], w / 2, h / 2, 0.9 * w)),
   ],
   [
