@@ -382,7 +382,7 @@ function leaveGuildGrounds(): void {
     $_view.f_hideAll([ViewId.PRELOAD]);
     return;
   }
-  for (const view of memberViews()) $_view.f_hide(view);
-  // After a battle, the player would return to the guild grounds. Send him to the city instead.
+  // After a battle or a map of the guild, the player would return to the guild grounds. Send him to the city instead.
   if ($_view.f_getSceneViewID() === ViewId.GUILD_SCENE) $_view.f_setSceneViewID(ViewId.CITY_SCENE);
+  for (const view of memberViews()) $_view.f_hide(view);
 }
