@@ -59,8 +59,12 @@ export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
   }
 }
 
-/** Requests the points on the way between two points. */
+/**
+ * Requests the points on the way between two points. `once` because two taps would otherwise ask the player twice to buy
+ * the missing moves.
+ */
 export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
+  once: true,
   ask: { $_from: i16, $_to: i16 },
   answer: { $_result: i32, $_points: list(i16) },
 }) {

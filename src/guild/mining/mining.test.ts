@@ -13,7 +13,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { GMingConst, GMingLabel } from './GMingConst';
+import { GMingConst, GMingEvent, GMingLabel } from './GMingConst';
 import { FIGHT_KIND } from './GMingModel';
 import { GMingAtkCMD, GMingBuyCMD, GMingGetPitCMD, GMingMoveCMD, GMingStateCMD } from './messages';
 import { GMingInfo } from './records';
@@ -279,12 +279,13 @@ it('an open window shows at once that a move has been restored', () => {
   expect(game.text('$_moneyTxt')).toBe('剩余行动力：10');
 });
 
-it('the path leads to the point that the player selected last', () => {
+it('the path leads to the point that the player selected last, and is announced once after two taps', () => {
   open();
-  model().f_goTo(1);
-  model().f_goTo(2);
+  const raise = vi.spyOn(model(), 'raise');
+  for (const point of [1, 2, 2]) model().f_goTo(point);
   game.run();
   expect(model().$_movePath.at(-1)).toBe(2);
+  expect(raise.mock.calls.filter(([event]) => event === GMingEvent.$_MOVE_COST)).toHaveLength(1);
 });
 
 it('the figure returns to its point if the server refuses the move', () => {
