@@ -1,10 +1,11 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { CLAIMED } from '../progress';
 import { AimTaskEvent } from './AimTaskConst';
-import { pointAt } from './pointAt';
+import { pointAt, whenOpened } from './pointAt';
 import type { MainlineTaskCVO } from './tables';
 
 /** Marks the target of a main-line task, such as a button, and blocks taps elsewhere. */
@@ -67,8 +68,14 @@ export class MainlineTaskModel extends BaseModel_T {
     }
     this.$_noNeedForce = this.f_getNoNeedForce();
     const link = GameManager.cvo.f_getViewLink().f_getCvo(task.$_viewLink);
-    if (!link?.f_openView()) this.$_curGuideId = 0;
-    else if (this.$_noNeedForce) pointAt(task.$_pos);
+    if (!link?.f_openView()) {
+      this.$_curGuideId = 0;
+      return;
+    }
+    // The guide ends when the screen of the target closes. A scene does not close, so the player may tap anywhere there.
+    this.$_noNeedForce ||= models.f_getScene().f_isOnyScene;
+    if (this.$_noNeedForce) pointAt(task.$_pos);
+    else whenOpened(() => this.f_showView());
   }
 
   // Leading the player

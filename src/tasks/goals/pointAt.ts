@@ -6,12 +6,16 @@ import { ViewLoadingPropress_T } from '../../framework/ui/ViewLoadingPropress_T'
 /** Milliseconds after which the screen is usually open. */
 const DELAY = 300;
 
-/** Marks a point (x and y) on the screen that is about to open. Waits until the screen has loaded. */
+/** Marks a point (x and y) on the screen that is about to open. */
 export function pointAt(place: readonly number[]): void {
-  if (place.length > 1) Manager_T.$_render.f_add(show, null, DELAY, 1, null, true, place);
+  if (place.length > 1) whenOpened(() => open(ViewId.AIM_TASK_GUIDE, place[0], place[1]));
 }
-function show(_elapsed: number, place: readonly number[]): void {
+/** Calls the function when the screen that is about to open has loaded. */
+export function whenOpened(callback: () => void): void {
+  Manager_T.$_render.f_add(check, null, DELAY, 1, null, true, callback);
+}
+function check(_elapsed: number, callback: () => void): void {
   const isLoading = ViewLoadingPropress_T.f_getInstance().$_isOpen || Manager_T.$_view.f_isOpenning(ViewId.PRELOAD);
-  if (isLoading) pointAt(place);
-  else open(ViewId.AIM_TASK_GUIDE, place[0], place[1]);
+  if (isLoading) whenOpened(callback);
+  else callback();
 }

@@ -49,7 +49,7 @@ export class MainlineTaskView extends GuideView {
   }
 
   private begin(): void {
-    this.targetScreen = [...Manager_T.$_view.$_openningViews.keys()].at(-1);
+    this.targetScreen = Manager_T.$_view.f_topViewID;
     stage.on(EventType.TOUCH_TAP, this.f_onTap, this);
     Manager_T.$_stage.f_add(this.f_redraw, this);
     Manager_T.$_render.f_add(this.f_checkTarget, this, CHECK_INTERVAL);

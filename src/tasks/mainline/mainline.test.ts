@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { reached } from '../../../world/core/deeds';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -102,4 +102,23 @@ test('taps beside the target do not end the guide of a main-line task', async ()
   expect(model().$_curGuideId).toBe(2);
   for (let i = 0; i < 3; i++) touch(game, 360, 300);
   expect(model().$_curGuideId).toBe(2);
+});
+
+test.each([
+  ['the recruitment screen', 300, true],
+  ['the idle map', 3700, false],
+])('a main-line task with a guide can also lead to %s', async (_, link, isForced) => {
+  const game = await play({ level: 40 });
+  game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
+  const links = GameManager.cvo.f_getViewLink();
+  vi.spyOn(links, 'f_getCvo').mockReturnValueOnce(links.f_getCvo(link));
+  game.tap('$_back');
+  const guide = model().f_guideView as unknown as { parent: object | null };
+  expect([!!guide.parent, isOpen(ViewId.AIM_TASK_GUIDE)]).toEqual([isForced, !isForced]);
+  game.close();
+  game.run();
+  // The guide does not block the hero screen later.
+  game.open(ViewId.HERO);
+  game.tap('$_btnBack', LEVEL_UP_BUTTON);
+  game.tap('$_btnBack', 0);
 });
