@@ -47,7 +47,8 @@ export class ExpBar {
       this.parts.$__value.text = `${value}/${need}`;
     };
     if (gain / need <= MIN_ANIMATED_RATIO) {
-      showValue(models.$_role?.exp ?? 0);
+      // The server may send the new experience later. After a new level, only the server knows it.
+      showValue(surplus < 0 ? this.$__startV + gain : (models.$_role?.exp ?? 0));
       mask.width = width;
       return;
     }
