@@ -234,10 +234,10 @@ export const ZhaomuResultViewSkin = skin(screen, {
   ),
   /**
    * The button that skips the reveal. It is far away from the buttons of the result that cost something, so that a late
-   * tap does not hit them.
+   * tap does not hit them. The banner for a finished goal stands above it.
    */
   $_btnLayer: group(
-    { x: 540, y: 40, width: 160, height: 56, visible: false },
+    { x: 540, y: 130, width: 160, height: 56, visible: false },
     {
       $_btnBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
       $_btnLabel: image('label_btn_skip_png', centre),
