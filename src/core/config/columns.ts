@@ -1,4 +1,5 @@
 import { type Codec, list, mapped, type Row, rows, text } from '../../framework/layout';
+import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CVOUtil } from './CVOUtil';
 
@@ -65,11 +66,11 @@ export const waves: Column<number[][]> = {
     (t) => CVOUtil.f_toIntArr2(t),
     (t) => (t.split('|').length > MAX_WAVES ? `has more than ${MAX_WAVES} waves` : undefined),
   ),
-  // The data file has a separate text for each wave, such as 502001|503001.
+  // The data file has a separate text for each wave, such as 502001|503001. Some are in braces or contain spaces.
   read: (b) =>
     Array.from({ length: MAX_WAVES }, () => text.read(b))
       .filter((wave) => wave && wave !== '0')
-      .map((wave) => CVOUtil.f_toIntArr(wave)),
+      .map((wave) => ArrayUtil_T.f_parseStringToArray(wave, '|')),
   write(b, value) {
     const all = String(value).split('|');
     for (let i = 0; i < MAX_WAVES; i++) text.write(b, (all[i] ?? '').replaceAll(',', '|'));
