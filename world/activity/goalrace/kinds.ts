@@ -55,7 +55,9 @@ const DAILY_RECHARGE = 30;
 export const dailyAverage = (kind: number): number => deeds[kindOf(kind).deed].daily ?? DAILY_RECHARGE;
 
 /** Returns the description of the goals. %d stands for the target. */
-export const textOf = (kind: number): string => deeds[kindOf(kind).deed].text.replace('{0}', '%d');
+export const textOf = (kind: number): string =>
+  // The usual text for fights against bosses is too long for the list.
+  kind === Kind.$_QUANMING_BOSS ? '挑战首领%d次' : deeds[kindOf(kind).deed].text.replace('{0}', '%d');
 /** Returns the link to where the player can reach the goals. */
 export const linkOf = (kind: number): string => `${deeds[kindOf(kind).deed].link || ''}`;
 
