@@ -37,15 +37,15 @@ const model = () => models.f_getGuild();
 
 /**
  * News of the guild, or a message of its chat. All messages of the chat have the property `chat`. `$_isChat` is only
- * true for messages that a player has written.
+ * true for messages that a player has written, and `sender` is the beginning of their line.
  */
-type Entry = GuildNoticeInfo & { chat?: ChatInfo };
+type Entry = GuildNoticeInfo & { chat?: ChatInfo; sender?: string };
 
 function toEntry(chat: ChatInfo): Entry {
   const { f_fromID: id, f_fromName, f_content, receiveTime: ts } = chat;
   // The system also writes messages in the chat. They have no sender and look like news.
   const sender = id ? `${HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(f_fromName), SENDER_COLOR)}：` : '';
-  return { id, ts, chat, $_isChat: !!id, $_content: sender + f_content };
+  return { id, ts, chat, sender, $_isChat: !!id, $_content: f_content };
 }
 
 /** Page of the guild hall that shows the news and the chat of the guild in one list. */
@@ -134,7 +134,7 @@ class GuildZdDtItem extends skinned(ScrollerItem2<Entry>, GuildZdDtItemSkin) {
       openLink(`${data}`, this.$_data?.chat ?? new ChatInfo()),
     );
   }
-  override f_drawData({ $_content, ts, $_isChat, chat }: Entry): void {
+  override f_drawData({ $_content, ts, $_isChat, chat, sender = '' }: Entry): void {
     this.$_portrait.visible = !!$_isChat;
     this.$_news.visible = !$_isChat;
     this.$_portrait.player = $_isChat ? chat?.sender : null;
@@ -146,7 +146,7 @@ class GuildZdDtItem extends skinned(ScrollerItem2<Entry>, GuildZdDtItemSkin) {
       face ??= Number(number);
       return $_PLACEHOLDER;
     };
-    this.$_txt.html = $_isChat ? $_content.replace(CODES, replaceCode) : $_content;
+    this.$_txt.html = sender + ($_isChat ? $_content.replace(CODES, replaceCode) : $_content);
     this.$_txt.y = Math.max(TEXT_TOP, TEXT_CENTER - this.$_txt.textHeight / 2);
     this.$_face.source = face ? `face${face}_1_png` : null;
   }
