@@ -25,8 +25,9 @@ export class RankLikeCMD extends message(Protocol.$_CMD_RANK_LIKE, {
     for (const liked of $_types) model().f_rankLike(liked);
   }
 }
-/** Requests the players of one ranking. */
+/** Requests the players of one ranking. `once` because the screen requests a ranking twice when it opens with it. */
 export class RankListCMD extends message(Protocol.$_CMD_RANK_LIST, {
+  once: true,
   ask: type,
   answer: { ...type, $_myRank: i32, $_myValue: i32, $_info: list(placeRow) },
 }) {

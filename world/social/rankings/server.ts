@@ -124,7 +124,7 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankInfoCMD, firstPlayers);
   answer(RankListCMD, (role, { $_type }) => {
-    if (!isRanked($_type)) return;
+    if (!isRanked($_type)) return Refusal.WRONG;
     const { list, place, value } = boardOf(server, role, $_type);
     const $_info = list.map((one) => listedPlayer(one, { $_rank: one.place, $_rankData: one.value }));
     return { $_type, $_myRank: place || RankConst.UNRANKED, $_myValue: value, $_info };

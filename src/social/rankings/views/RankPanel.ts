@@ -17,14 +17,11 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   declare $_currentView: RankTypeView | RankDetailView | null;
   /** True if another screen has opened this ranking. The back button then returns to that screen. */
   declare isVisit: boolean;
-  /** Type of the ranking that has been requested and has not arrived yet, or 0. */
-  declare private requestedType: number;
 
   override f_start(): void {
     super.f_start();
     this.$_tabIndex = 0;
     this.$_currentView = null;
-    this.requestedType = 0;
     const dungeon = models.f_getDungeon();
     this.isVisit = !!dungeon.$_IS_BACK_TO;
     dungeon.$_IS_BACK_TO = 0;
@@ -56,14 +53,10 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
       this.f_createSubView(0);
       return;
     }
-    // `f_show` requests a ranking before the list of rankings arrives, which would request it again.
-    if (type === this.requestedType) return;
-    this.requestedType = type;
     controls.$_rank.f_rankList(type);
   }
   f_createSubView(type: number): void {
     this.$_tabIndex = type;
-    this.requestedType = 0;
     model().$_openRankType = type;
     const view = type ? new RankDetailView() : new RankTypeView();
     if (view instanceof RankDetailView) {
