@@ -62,6 +62,11 @@ export class SocketManager_T {
   $_heartErroCount = 0;
   /** Number of heartbeats on this connection. */
   heartbeats = { sent: 0, answered: 0 };
+  /**
+   * Whether the role has entered the game on this connection. Before that, the server answers heartbeats, but ignores the
+   * requests of features.
+   */
+  isInGame = false;
   /** See `f_setIgnoreId`. */
   $_ignoreProtocl: number | null = null;
 
@@ -225,6 +230,7 @@ export class SocketManager_T {
   private sendGreeting(): void {
     this.$_verify = 0;
     this.heartbeats = { sent: 0, answered: 0 };
+    this.isInGame = false;
     if (!this.$_socket?.connected) globalThis.alert?.('登录失败，请刷新重新登录。');
     else if (this.$_handContent) {
       const text = Manager_T.$_pool.f_createByteArray();

@@ -14,13 +14,16 @@ class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8
 }
 let completed: unknown[];
 
-it('sends a report again after a new login, until the server has answered it', async () => {
+it('sends a report again after a new login, until the server has processed it', async () => {
   const game = await play({ level: 60 });
   completed = [];
   Manager_T.$_socket.f_removeCMD(FloorCMD.protocol);
   Manager_T.$_socket.f_addCMD(FloorCMD.protocol, FloorCMD);
-  game.world.answer(FloorCMD, () => ({ $_isWin: true }));
+  // The server does not answer the report of floor 0.
+  game.world.answer(FloorCMD, (_, { $_floor }) => ($_floor ? { $_isWin: true } : undefined));
 
+  sendReliably(FloorCMD, { $_floor: 0 });
+  game.run();
   game.server.breakBefore(FloorCMD);
   sendReliably(FloorCMD, { $_floor: 1 });
   game.run(3000);
@@ -30,9 +33,16 @@ it('sends a report again after a new login, until the server has answered it', a
   sendReliably(FloorCMD, { $_floor: 2 });
   game.world.isOpen = true;
   game.run(3000);
+  sendReliably(FloorCMD, { $_floor: 0 });
+  game.run();
+  sendReliably(FloorCMD, { $_floor: 3 });
+  game.run();
   game.world.drop();
+  game.runUntil(() => !Manager_T.$_socket.isInGame, 'the client has reconnected');
+  // The role is not in the game yet, so the server ignores this report.
+  sendReliably(FloorCMD, { $_floor: 4 });
   game.run(3000);
-  expect(completed).toEqual([{ $_floor: 1 }, { $_floor: 2 }]);
-  expect(game.server.received(FloorCMD)).toEqual(completed);
+  expect(completed).toEqual([1, 2, 3, 4].map(($_floor) => ({ $_floor })));
+  expect(game.server.received(FloorCMD)).toEqual([0, 1, 2, 0, 3, 4, 4].map(($_floor) => ({ $_floor })));
   game.toasts();
 });

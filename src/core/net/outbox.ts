@@ -6,14 +6,16 @@ interface Report {
   role: number | undefined;
   protocol: number;
   ask: object;
+  /** Returns whether the server has processed the report. Missing if the server cannot have received it. */
+  isProcessed?: () => boolean;
 }
 
-/** Reports that the server has not answered. */
+/** Reports that the server has not answered. It never answers some of them. */
 let unanswered: readonly Report[] = [];
 
 /**
- * Sends a request that must not get lost, such as the result of a battle. If the connection is lost before the response
- * arrives, the request is sent again when the role next enters the game.
+ * Sends a request that must not get lost, such as the result of a battle. If the connection is lost before the server has
+ * processed the request, it is sent again when the role next enters the game.
  *
  * Always returns true. The `report` function of a battle mode can return this value, so that the result screen waits
  * for the response (see `BattleMode` in `battle/flow/modes.ts`):
@@ -21,29 +23,37 @@ let unanswered: readonly Report[] = [];
  *   report: ({ isWin, data }) => isWin && sendReliably(TowerFinishCMD, { $_missionId: data.id }),
  */
 export function sendReliably<A extends object>({ protocol }: MessageClass<A, object>, ask: A): true {
-  const report = { role: models.$_role?.id, protocol, ask };
+  const report: Report = { role: models.$_role?.id, protocol, ask };
   unanswered = [...unanswered, report];
   transmit(report);
   return true;
 }
 
-/** Call when the response has arrived. Returns the fields of the oldest matching request, or undefined. */
+/** Call when the response has arrived. Returns the fields of the matching request, or undefined. */
 export function acknowledge<A extends object>(
   { protocol }: MessageClass<A, object>,
   matches: (ask: A) => boolean = () => true,
 ): A | undefined {
-  const report = unanswered.find((other) => other.protocol === protocol && matches(other.ask as A));
+  const matching = unanswered.filter((one) => one.protocol === protocol && matches(one.ask as A));
+  // The server answers in the order of the requests, but it may leave out some answers, for example those to defeats.
+  const report = matching.find((one) => !one.isProcessed?.()) ?? matching.at(-1);
   unanswered = unanswered.filter((other) => other !== report);
   return report?.ask as A | undefined;
 }
 
 /** Call when the role has entered the game. */
 export function resendUnanswered(): void {
-  unanswered = unanswered.filter(({ role }) => role === models.$_role?.id);
+  unanswered = unanswered.filter(({ role, isProcessed }) => role === models.$_role?.id && !isProcessed?.());
   for (const report of unanswered) transmit(report);
 }
 
-function transmit({ protocol, ask }: Report): void {
-  const command = Manager_T.$_socket.f_getCMD(protocol);
-  if (command) Object.assign(command, ask).f_send();
+function transmit(report: Report): void {
+  const { $_socket } = Manager_T;
+  const command = $_socket.f_getCMD(report.protocol);
+  if (!command || !Object.assign(command, report.ask).f_send() || !$_socket.isInGame) return;
+  // The server works in order: once it answers the heartbeat, it has processed the report. A new connection gets a new
+  // object, so this one keeps its last state.
+  const { heartbeats } = $_socket;
+  const heartbeat = $_socket.sendHeartbeat();
+  report.isProcessed = () => heartbeats.answered >= heartbeat;
 }
