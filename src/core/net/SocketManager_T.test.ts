@@ -196,7 +196,7 @@ describe('a request that spends or claims', () => {
   });
 });
 
-it('calls the callback of a request when it has been answered, but not after a refusal or a lost connection', () => {
+it('calls the callback of a request when it has been processed, but not after a refusal or a lost connection', () => {
   const buyAndTell = ($_count: number) => send(BuyCMD, { $_count }, () => events.push('done'));
   connect();
   buyAndTell(1);
@@ -212,7 +212,11 @@ it('calls the callback of a request when it has been answered, but not after a r
   frames(6);
   receive(...packet(BuyCMD, 0, 9, 0, 0));
   frames(1);
-  expect(events).toEqual([8, 'connected', 9]);
+  expect(events.splice(0)).toEqual([8, 'connected', 9]);
+  socket.isInGame = true;
+  buyAndTell(4);
+  frames(1);
+  expect(events).toEqual(['done']);
 });
 
 it('reads all packets of a frame in order, even if one of them fails', () => {

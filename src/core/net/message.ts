@@ -88,6 +88,8 @@ interface PendingRequest {
   connection: unknown;
   /** Number of the heartbeat that followed it. */
   heartbeat: number;
+  /** Whether the role was in the game. Otherwise the server has ignored the request. */
+  isInGame: boolean;
   done?: () => void;
 }
 /**
@@ -107,8 +109,8 @@ const ANSWER_TIMEOUT = 10_000;
  * Sets the fields of the request and sends it. Returns false if it was not sent because there is no connection or the
  * server has not processed the same request yet.
  *
- * `done` is called when the server has answered with the same message. It is not called if the server refuses the request
- * or if the connection is lost before the answer.
+ * `done` is called when the server has processed the request, also if it has sent no response. It is not called if the
+ * server refuses the request or if the connection is lost before.
  */
 export function send<A extends object>(
   type: MessageClass<A, object>,
@@ -130,6 +132,7 @@ export function send<A extends object>(
       sentAt: getTimer(),
       connection: $_socket.$_socket,
       heartbeat: $_socket.sendHeartbeat(),
+      isInGame: $_socket.isInGame,
       done,
     };
     pending = [...pending, request];
@@ -159,10 +162,12 @@ function takePending(protocol?: number): PendingRequest | undefined {
   pending = pending.filter((other) => other !== request);
   return request;
 }
-/** Removes the requests that the server has processed, and those of earlier connections. */
+/** Removes the requests that the server has processed without a response, and those of earlier connections. */
 function forgetProcessed(): void {
   const { heartbeats, $_socket } = Manager_T.$_socket;
-  pending = pending.filter((one) => one.connection === $_socket && one.heartbeat > heartbeats.answered);
+  const current = pending.filter(({ connection }) => connection === $_socket);
+  pending = current.filter(({ heartbeat }) => heartbeat > heartbeats.answered);
+  for (const one of current) if (one.isInGame && !pending.includes(one)) one.done?.();
 }
 
 /**
