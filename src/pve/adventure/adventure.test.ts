@@ -134,6 +134,7 @@ it('the player removes chests and barriers with an item, with diamonds or with a
   expect(game.toasts()).toContain('请先在下方选择一名英雄');
   game.tap('$_area');
   game.tap('$_fight');
+  expect(game.toasts()).toContain('英雄解决了难题，但受了些轻伤');
   expect(run().team.filter(({ hp, maxHp }) => hp < maxHp)).toHaveLength(1);
 
   for (let i = 0; i < 4; i++) tapCell(3);

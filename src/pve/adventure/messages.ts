@@ -1,7 +1,6 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, fields, message } from '../../core/net/message';
-import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -141,14 +140,7 @@ export class MaoXianHeroHPCMD extends message(Protocol.$_CMD_MXWF_HERO_HP, {
   }
 }
 /** Ends a fight. `MaoXianEnemyCMD` and `MaoXianHeroHPCMD` must be sent first. */
-export class MaoXianBattleResCMD extends message(Protocol.$_CMD_MXWF_BATTLE_RES) {
-  protected override f_onAnswer(): void {
-    // The server responds in the order of the requests, so it has also processed the ones before this.
-    while (acknowledge(MaoXianEnemyCMD));
-    while (acknowledge(MaoXianHeroHPCMD));
-    acknowledge(MaoXianBattleResCMD);
-  }
-}
+export class MaoXianBattleResCMD extends message(Protocol.$_CMD_MXWF_BATTLE_RES) {}
 /** Rewards of a victory. */
 export class MaoXianFightResCMD extends message(Protocol.$_CMD_MXWF_FIGHT_RES, {
   answer: { $_items: list(rewardItem) },

@@ -60,12 +60,7 @@ export class FyywBattlePlayerCMD extends message(Protocol.$_CMD_FYYW_PALYER_BATT
 }) {}
 export class FyywPlayerBattleResultCMD extends message(Protocol.$_CMD_FYYW_PLYAER_BATTLE_RESULT, {
   ask: { id: i32, $_result: i8 },
-  answer: { id: i32 },
-}) {
-  protected override f_onAnswer(): void {
-    acknowledge(FyywPlayerBattleResultCMD);
-  }
-}
+}) {}
 /** Uses the item that gives an additional challenge. */
 export class FyywExtraCountCMD extends message(Protocol.$_CMD_FYYW_ZENGJIA, {
   once: true,

@@ -95,11 +95,7 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
   }
 }
 /** Ends the run. The server gives its rewards. */
-export class NShilianEndBattleCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE, { once: true }) {
-  protected override f_onAnswer(): void {
-    acknowledge(NShilianEndBattleCMD);
-  }
-}
+export class NShilianEndBattleCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE) {}
 /** Chooses a blessing. The server also sends this message without a request; 0 removes the blessing. */
 export class NShilianBuffIdCMD extends message(Protocol.$_CMD_NSHILIAN_BUFF_ID, {
   once: true,

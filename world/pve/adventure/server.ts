@@ -78,7 +78,7 @@ export const adventureServer: Feature = (server) => {
   });
   answer(MaoXianFightHandlerCMD, (role, { $_gridId, $_heroId }) => {
     const mission = runningMission(role);
-    return (mission ? useForce(server, role, mission, $_gridId, $_heroId) : Refusal.OVER) || {};
+    return mission ? useForce(server, role, mission, $_gridId, $_heroId) : Refusal.OVER;
   });
 
   // Fights and the team
@@ -98,7 +98,6 @@ export const adventureServer: Feature = (server) => {
   answer(MaoXianBattleResCMD, (role) => {
     const mission = runningMission(role);
     if (mission) endFight(server, role, mission);
-    return {};
   });
   answer(MaoXianItemConsumeCMD, (role, { $_idList }) =>
     runningMission(role) ? usePotions(server, role, $_idList) : Refusal.OVER,

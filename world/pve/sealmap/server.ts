@@ -61,9 +61,8 @@ export const sealMapServer: Feature = (server) => {
     return { $_items: gains.map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] })) };
   });
   answer(FyywBattlePlayerCMD, (role, { id }) => ({ $_result: attackHolder(server, role, id) }));
-  answer(FyywPlayerBattleResultCMD, (role, { id, $_result }) => {
+  answer(FyywPlayerBattleResultCMD, (role, { $_result }) => {
     const outcome = closeFight(server, role, FIGHT_KIND, $_result === 1);
     if (outcome) endFight(server, role, outcome);
-    return { id };
   });
 };

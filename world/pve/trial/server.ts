@@ -41,10 +41,7 @@ export const trialServer: Feature = (server) => {
     winFight(server, role, $_type, $_level, $_heroList),
   );
   // The client sends this request after a defeat, and when the player gives up.
-  answer(NShilianEndBattleCMD, (role) => {
-    endRun(server, role, LEVELS_LOST);
-    return {};
-  });
+  answer(NShilianEndBattleCMD, (role) => endRun(server, role, LEVELS_LOST));
   answer(NShilianGetFirstRewardCMD, (role, { $_type }) => {
     const refusal = claimFirstReward(server, role, $_type);
     if (refusal) refuse(server, role, refusal);
