@@ -92,7 +92,7 @@ export const TowerItemSkin = skin(
     $_name: label({ ...outlined, width: 330, y: 222, size: 24, textAlign: 'center', textColor: GameColor.$_YELLOW }),
     _power: image(Pic.POWER, { x: 96, y: 246, width: 30, height: 30 }),
     $_combat: digits($_TYPE_FIGHT2, { x: 130, y: 250 }),
-    $_condition: label({ ...outlined, width: 330, y: 284, size: 20, textAlign: 'center', ...touch }),
+    $_condition: label({ ...outlined, width: 330, y: 316, size: 20, textAlign: 'center', ...touch }),
     $_mark: effect('tower_challenge', { x: 165, y: 300 }),
   },
 );
