@@ -70,7 +70,7 @@ export const Longyin1Skin = skin(
     $_caption: label({ ...yellow, x: 54, y: 674, width: 400, size: 24 }),
     $_levTxt: label({ ...yellow, x: 460, y: 674, width: 206, size: 24, textAlign: 'right' }),
     $_attrs: group({}),
-    $_costs: group({ x: 54, y: 878 }),
+    $_costs: group({ x: 54 }),
     $_goBtn: wordButton('campDunIV16', { back: Pic.LARGE_BUTTON, x: 438, y: 872 }),
     $_goRed: redMark(644, 862),
     $_max: image('longyin_max_png', { horizontalCenter: 0, y: 876 }),
@@ -96,11 +96,11 @@ export const LongyinAttrSkin = skin(
 );
 
 export const LongyinCostSkin = skin(
-  { width: 120, height: 50 },
+  { width: 360, height: 38 },
   {
-    $_area: group({ width: 120, height: 50, ...touch }),
-    $_icon: image('', { y: 3, width: 44, height: 44 }),
-    $_count: label({ x: 48, y: 15, size: 20, textColor: GameColor.$_DEF }),
+    $_area: group({ width: 360, height: 38, ...touch }),
+    $_icon: image('', { width: 38, height: 38 }),
+    $_count: label({ x: 46, y: 9, size: 20, textColor: GameColor.$_DEF }),
   },
 );
 

@@ -46,8 +46,8 @@ const BEST_STARS = 5;
 const HERO_COLUMNS = 9;
 /** Scale of the selected stamp and of the others. */
 const [LARGE, SMALL] = [1.5, 0.85];
-/** Maximum number of costs of an upgrade, and the distance between them in pixels. */
-const COSTS = { count: 3, distance: 126 };
+/** The costs of an upgrade stand below each other, because amounts of money are long. Positions are in pixels. */
+const COSTS = { count: 3, height: 38, middle: 903 };
 /** Colour of an amount that is too low. */
 const TOO_FEW = 0xff2524;
 /** Distance between two skills in pixels. */
@@ -120,7 +120,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     this.costs = this.own(
       Array.from({ length: COSTS.count }, (_, i) => {
         const cell = this.$_costs.addChild(new StampCost());
-        cell.f_move(COSTS.distance * i, 0);
+        cell.f_move(0, COSTS.height * i);
         return cell;
       }),
     );
@@ -209,7 +209,9 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     this.$_goBtn.word = model.f_nextIsPhase(camp) ? 'campDunIV17' : 'campDunIV16';
     this.$_goRed.visible = model.f_getUpRed(camp);
     this.$_max.visible = !next;
-    for (const [i, cell] of this.costs.entries()) cell.show(next?.$_loss[i]);
+    const costs = next?.$_loss.slice(0, COSTS.count) ?? [];
+    for (const [i, cell] of this.costs.entries()) cell.show(costs[i]);
+    this.$_costs.y = COSTS.middle - (COSTS.height * costs.length) / 2;
   }
   private f_onGo(): void {
     const { $_camp: camp, model } = this;
