@@ -301,7 +301,7 @@ export class BabyBossModel extends BaseModel_T {
   get f_createRuns(): Run[] {
     const { $_createData: progress } = this;
     if (!progress || !this.f_isShowCreateIcon()) return [];
-    return [{ id: progress.$_groupId, end: progress.$_endTime, picture: this.f_createIconSource() }];
+    return [{ id: progress.$_groupId, end: progress.$_endTime, picture: this.f_createIconSource() || undefined }];
   }
   get f_runs(): Run[] {
     const isOn = this.$_endTime > serverSeconds() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);

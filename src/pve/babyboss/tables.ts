@@ -1,14 +1,9 @@
-import { type Column, column, ints, texts } from '../../core/config/columns';
+import { type Column, column, ints, picture, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { WideLabelCVO } from '../../core/config/LabelCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, markup, row, rows, text } from '../../framework/layout';
 
-/** Name of a picture. The table stores it without "_png". */
-const picture: Column<string> = {
-  ...column((name) => `${name}_png`),
-  write: (b, name) => text.write(b, name.replace(/_png$/, '')),
-};
 /** Buffs that weaken the team if the player has less power than recommended. */
 export interface Weakening {
   /** Upper limit of the missing power, in percent of the recommended power. */
