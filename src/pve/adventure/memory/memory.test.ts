@@ -153,6 +153,28 @@ it('the player can still confirm the task and start the game after a new login',
   expect(model().$_boxAllInfo.size).toBe(20);
 });
 
+it('the task stays open until the server has begun the game', () => {
+  // Some servers send the cards before the player confirms the task.
+  const $_boxes = Array.from({ length: 20 }, (_, $_index) => new MaoXianBoxInfo({ $_index }));
+  game.server.push(MaoXianBoxAllInfoCMD, { $_showTime: 0, $_boxes });
+  // The connection is lost before the server receives the confirmation.
+  game.world.drop();
+  begin();
+  game.run(30_000);
+  begin();
+  game.run();
+  expect([model().$_boxTime > 0, isOpen(ViewId.MAO_XIAN_TASK)]).toEqual([true, false]);
+});
+
+it('the task does not cover the cards while the player memorizes them, even if the time limit arrives later', () => {
+  begin();
+  model().$_boxTime = 0;
+  game.tap('$_close');
+  Manager_T.$_view.f_show(ViewId.MAO_XIAN2);
+  game.run();
+  expect([model().$_isInMemoryTime, isOpen(ViewId.MAO_XIAN_TASK)]).toEqual([true, false]);
+});
+
 it('the hourglass adds time, and the eye shows all cards again', () => {
   begin();
   game.run(MEMORIZING_TIME);

@@ -54,12 +54,20 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
   override f_show(): void {
     const isOpening = !this.parent;
     super.f_show();
-    const { f_mission: mission, $_boxTime } = model();
+    const { f_mission: mission } = model();
     if (!mission) return;
-    // The game begins when the player confirms the task.
-    const hasBegun = this.cards.length > 0 || $_boxTime > 0;
-    if (!hasBegun && !Manager_T.$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
+    this.showTask();
     if (isOpening && model().f_getIsFirstTime(mission.$_type)) this.showTips();
+  }
+  /**
+   * Shows the task until the game has begun. When the player has confirmed the task, he first memorizes the cards. The
+   * time limit may arrive only after that.
+   */
+  private showTask(): void {
+    const { $_missionId, $_boxTime, $_showTime } = model();
+    const { $_view } = Manager_T;
+    if ($_boxTime > 0 || $_showTime > 0) $_view.f_hide(ViewId.MAO_XIAN_TASK);
+    else if ($_missionId > 0 && !$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -85,6 +93,8 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     super.f_addEvent();
     const { $_MXWF_EVENT_LIST, $_MXWF_TASK_UPDATE, $_MXWF_SEARCH_UPDATE } = MaoXianEvent;
     this.follow(model(), [$_MXWF_EVENT_LIST], this.f_updateView);
+    // After a lost connection, the server may not have received that the player has confirmed the task.
+    this.follow(model(), [$_MXWF_EVENT_LIST], this.showTask);
     this.follow(model(), [$_MXWF_TASK_UPDATE, $_MXWF_SEARCH_UPDATE], this.f_taskUpdate);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onCards);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_TIME, this.f_onTime);
@@ -120,8 +130,8 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.cards = this.own(indices.map((index, i) => new MaoXianItem2(pictures[i], pictures[CELLS + i], index, sparks)));
   }
   private onCards(): void {
-    // If the player left and returned before the cards arrived, the task window may be open again.
-    Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TASK);
+    // If the player left and returned before the cards arrived, the task may be open again.
+    this.showTask();
     this.f_updateTime();
     this.createCards();
   }
@@ -144,6 +154,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.$_num2.source = digitPicture(left % 10);
   }
   private f_onTime([source, seconds]: readonly [source: number, seconds: number]): void {
+    this.showTask();
     this.f_updateTime();
     if (seconds >= HIDDEN_FROM) return;
     if (source !== SOURCE_HIDDEN) this.flyNumber(source, seconds);
