@@ -185,10 +185,12 @@ it('players can fight the bosses only during the opening hours, by the clock of 
 });
 
 it.each([
-  [9, false],
-  [12, true],
-])('at %i:00, the guide points at the button for fights: %s', async (hour, isPointing) => {
-  await start(hour);
+  [9, 60, false],
+  [12, 60, true],
+  // All bosses are locked.
+  [12, 20, false],
+])('at %i:00 and level %i, the guide points at the button for fights: %s', async (hour, level, isPointing) => {
+  await start(hour, { level });
   const guide = models.f_getGuide();
   vi.spyOn(guide, 'f_toCheckShowGuide').mockImplementation((step) => step === GuideConst.$_TYPE_VIVO_COMBAT);
   const pointAt = vi.spyOn(guide, 'pointAt').mockReturnValue(undefined);

@@ -221,8 +221,9 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_VIVO)) guide.f_checkToGuideTips($_GROUP_VIVO, $_TYPE_MAP_VIVO);
     const { view } = this;
     if (!view || !guide.f_toCheckShowGuide($_TYPE_VIVO_COMBAT)) return;
-    // Outside the opening hours the button is disabled, and the player could not get on.
-    if (view.f_btnBack.touchEnabled) guide.pointAt(this, view.f_btnBack, () => view.f_onBossClick());
+    // Outside the opening hours the button is disabled, and for a locked boss it is hidden. The player could not get on.
+    const { touchEnabled, visible } = view.f_btnBack;
+    if (touchEnabled && visible) guide.pointAt(this, view.f_btnBack, () => view.f_onBossClick());
     else guide.f_continueGuide($_TYPE_VIVO_COMBAT);
   }
 }
