@@ -210,7 +210,8 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     const [opens, closes] = [WorldBossConstant.OPENING_HOUR, WorldBossConstant.CLOSING_HOUR].map((label) =>
       table().f_getNumber(label),
     );
-    explain(word('worldBossRules', opens, closes));
+    const hours = opens === closes ? word('worldBossAlways') : word('worldBossHours', opens, closes);
+    explain(word('worldBossRules', hours, table().f_getLoss(WorldBossConstant.VIP_COST)?.f_name ?? ''));
   }
   private openRace(): void {
     const tab = [ActivityConst.$_QUANMING_CROSS_VIVO];
