@@ -5,7 +5,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Game, isOpen, play } from '../../../testing/play';
-import { MaoXianSweetGiveCMD } from '../messages';
+import { MaoXianSweetGiveCMD, MaoXianSweetInfoCMD } from '../messages';
 
 let game: Game;
 const HERO = SWEET_HEROES[0];
@@ -18,8 +18,10 @@ beforeEach(async () => {
 });
 
 it('a tap on a sweet gives it to the hero', () => {
+  const release = game.server.hold(MaoXianSweetInfoCMD);
   game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_bg');
+  release();
   expect([isOpen(ViewId.MAO_XIAN_SWEET_INFO1), game.text('$_valueLb')]).toEqual([true, '98/999']);
   game.tap('$_sweet');
   expect([game.server.received(MaoXianSweetGiveCMD), game.text('$_valueLb')]).toEqual([

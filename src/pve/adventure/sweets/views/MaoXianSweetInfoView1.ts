@@ -47,7 +47,9 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getMaoXian(), MaoXianEvent.$_MXWF_SWEET_SINGLE, this.drawValue);
+    // The values that the list has requested may arrive after the player has already opened this screen.
+    const { $_MXWF_SWEET_SINGLE, $_MXWF_SWEET_INFO } = MaoXianEvent;
+    this.follow(models.f_getMaoXian(), [$_MXWF_SWEET_SINGLE, $_MXWF_SWEET_INFO], this.drawValue);
     this.followHoldings(this.drawSweets);
   }
   override f_resize(): void {
