@@ -134,7 +134,7 @@ export const maoXianDiffSkin = skin(
 // Board
 
 const board = { x: 48, y: 128, width: COLUMNS * CELL.width, height: 30 + ROWS * CELL.height };
-const digit = { y: 84, width: 34, height: 44 };
+const digit = { y: 25, width: 34, height: 44 };
 export const mxwf014Skin = skin(
   { width: 720, height: 1280 },
   {
@@ -148,8 +148,8 @@ export const mxwf014Skin = skin(
     $_taskClick: image('mxwf_task_png', { x: 30, y: 82, width: 96, height: 48, ...touch }),
     $_tag: label({ word: 'maoXianIV75', ...yellow, x: 38, y: 95, size: 22 }),
     $_arrow: image('mxwf_arrow_png', { x: 106, y: 106, anchorX: 14, anchorY: 14 }),
-    $_num1: image('', { ...digit, x: 326 }),
-    $_num2: image('', { ...digit, x: 360 }),
+    $_num1: image('', { ...digit, x: 44 }),
+    $_num2: image('', { ...digit, x: 78 }),
     $_tips: image(Pic.HELP, { x: 640, y: 20, width: 54, height: 54, ...touch }),
     $_quit: wordButton('结束冒险', { x: 470, y: 900, width: 146, height: 54, back: Pic.BUTTON_BLUE }),
     $_bar: group({ width: 720, height: 1280 }),

@@ -404,10 +404,11 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
 
   f_updateTime(): void {
     const { $_time } = model();
-    const left = Math.floor($_time - serverSeconds());
-    const shown = Math.min(MAX_TIME_SHOWN, Math.max(0, left));
-    this.$_num1.source = $_time > 0 ? `nums_mxwf_${Math.floor(shown / 10)}_png` : null;
-    this.$_num2.source = $_time > 0 ? `nums_mxwf_${shown % 10}_png` : null;
+    const left = Math.max(0, Math.floor($_time - serverSeconds()));
+    // Until the time fits into two digits, show none, because a standing clock would be wrong.
+    const isShown = $_time > 0 && left <= MAX_TIME_SHOWN;
+    this.$_num1.source = isShown ? `nums_mxwf_${Math.floor(left / 10)}_png` : null;
+    this.$_num2.source = isShown ? `nums_mxwf_${left % 10}_png` : null;
   }
   f_taskUpdate(): void {
     const { $_taskType, $_taskProgress, $_search } = model();
