@@ -175,13 +175,6 @@ export class NShilianModel extends BaseModel_T {
     this.$_storageData = new NShilianStorageData();
     this.$_storageData.f_init();
   }
-  /**
-   * A run may have begun without the client, because the answer was lost with the connection. So a run that the server
-   * still knows can go on: see `f_isBattleEnd`.
-   */
-  override f_afterLogin(): void {
-    this.$_outBattle = false;
-  }
   override f_newLevel(): void {
     this.f_checkRed();
   }
@@ -428,6 +421,10 @@ export class NShilianModel extends BaseModel_T {
       return id && id !== $_HELP_HERO_TAG ? [[id, i + 1]] : [];
     });
     const helper = this.$_teamSelectIds.indexOf($_HELP_HERO_TAG) + 1;
+    // Forget the last run. As soon as the server sends a new team, the new run has begun, even if the answer is lost with
+    // the connection.
+    this.f_teamChange([], null);
+    this.$_outBattle = false;
     controls.$_nShilian.f_sendBattleStartData(this.f_nowSelectType, heroes, helper);
   }
   /**

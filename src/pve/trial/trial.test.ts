@@ -24,6 +24,7 @@ import {
   NShilianBuffIdCMD,
   NShilianEndBattleCMD,
   NShilianNowDataCMD,
+  NShilianSetTeamCMD,
 } from './messages';
 import { NShilianConst, NShilianEvent } from './NShilianConst';
 import { NShilianHelpHeroData, NShilianHistoryData } from './records';
@@ -211,6 +212,19 @@ describe('a run', () => {
     game.tap('$__click1');
     expect([trial().f_getNowChallengeLevel(), trial().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
     expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
+  });
+
+  it('is over after a defeat and a reconnect, even if the server does not remove the team', async () => {
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
+    const { push } = game.world;
+    vi.spyOn(game.world, 'push').mockImplementation((type, ...more) => {
+      if (type !== NShilianSetTeamCMD) push(type, ...more);
+    });
+    fightOut(game, 'enemies');
+    game.world.drop();
+    game.run(2000);
+    expect([trial().$_team.length, trial().f_isBattleEnd]).toEqual([5, true]);
   });
 
   it('gives its rewards once if the player leaves during a fight', async () => {
