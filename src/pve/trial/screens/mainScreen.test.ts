@@ -89,7 +89,10 @@ it('a borrowed hero cannot be returned during a run in which he fights', () => {
 
 it('a borrowed hero can be returned before a run', () => {
   game.open(ViewId.N_SHILIAN_FRIEND);
-  const borrowedCount = () => [...trial().$_otherHelpHeroMap.values()].filter((one) => one.$_isHelp).length;
+  const offers = () => [...trial().$_otherHelpHeroMap.values()];
+  // The server would refuse a team with two equal main roles.
+  expect(offers().some((one) => one.f_heroCVO?.f_isMainRole)).toBe(false);
+  const borrowedCount = () => offers().filter((one) => one.$_isHelp).length;
   game.tap('选择');
   const borrowed = borrowedCount();
   game.tap('归还');

@@ -1,4 +1,5 @@
 import { AttrType } from '../../../../src/hero/attributes/AttrType';
+import { card, mainRoles } from '../../../content/cast';
 import { type Fighter, lineup, lineupOfRole, player } from '../../../core/players';
 import { findItem } from '../../../items/stores/things';
 import type { GameServer } from '../../../server/GameServer';
@@ -32,7 +33,7 @@ export function lentBy(server: GameServer, role: Role, id: number): Fighter | un
   const one = player(server, role, id);
   if (!one) return undefined;
   const [best] = lineup(server, one)
-    .slice(1)
+    .filter(({ $_heroBase }) => !mainRoles.includes(card($_heroBase)))
     .sort((a, b) => powerOf(b) - powerOf(a));
   return { ...best, $_psSkills: [] };
 }
