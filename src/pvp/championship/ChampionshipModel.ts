@@ -364,10 +364,17 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_invalidWeekRed(): void {
     this.updateReds();
   }
+  /**
+   * True if the player has unlocked the ladder and the championship. The server may send their data before that, but
+   * then he cannot like anybody there, so a red dot could not go out.
+   */
+  protected get isUnlocked(): boolean {
+    return OpenCVO.f_isOpenOne(OpenCVO.$_CROSS_PVP);
+  }
   override get reds(): Reds {
     return {
       [RedId.CHAMPION]: () => this.f_isShowHomeEff(),
-      [RedId.CHAMPIONSHIP]: () => !this.$_isWeekZan && this.$_weekRank3List.length > 0,
+      [RedId.CHAMPIONSHIP]: () => this.isUnlocked && !this.$_isWeekZan && this.$_weekRank3List.length > 0,
     };
   }
 }

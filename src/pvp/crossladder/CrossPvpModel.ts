@@ -140,8 +140,7 @@ export class CrossPvpModel extends ChampionshipModel {
   override get reds(): Reds {
     return {
       ...super.reds,
-      // The server sends a rank only if the player has unlocked the ladder.
-      [RedId.CROSS_LADDER]: () => this.hasReward || (this.$_haveSelfRank && this.f_likeRed()),
+      [RedId.CROSS_LADDER]: () => this.hasReward || (this.isUnlocked && this.f_likeRed()),
       [RedId.CROSS_LADDER_TIP]: () => this.hasReward,
     };
   }

@@ -11,6 +11,7 @@ import { RedId } from '../../home/red/RedId';
 import { ArenaLookRoleCMD } from '../../social/playercard/messages';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
+import { Kf1v1LastRank3Info } from '../championship/records';
 import { SeasonGain } from './CrossPvpConst';
 import {
   CrossPvpCombatCMD,
@@ -19,8 +20,9 @@ import {
   CrossPvpListCMD,
   CrossPvpRank3ListCMD,
   CrossPvpRank3ZanCMD,
+  CrossPvpSelfRankCMD,
 } from './messages';
-import { CrossPvpReportData } from './records';
+import { CrossPvpReportData, CrossPvpSelfRankData } from './records';
 import { CrossPvpCountAwardDicCVO, CrossPvpRankAwardCVO, CrossPvpRankAwardDicCVO } from './tables';
 
 const model = () => models.f_getCrossPvp();
@@ -112,6 +114,14 @@ it('each chest can be opened once', async () => {
   game.world.askAs(game.role, CrossPvpGiftCMD, { id: 1 });
   game.world.askAs(game.role, CrossPvpGiftCMD, { id: 2 });
   expect(game.role.crossLadder.chests).toEqual([1]);
+});
+
+it('the ladder and the championship have no red dots while they are locked, even if the server sends their data', async () => {
+  const game = await play({ level: 40, openDay: 10 });
+  game.server.push(CrossPvpSelfRankCMD, new CrossPvpSelfRankData());
+  model().f_storeTopThree([new Kf1v1LastRank3Info()], 0);
+  game.run();
+  expect([isRed(RedId.CROSS_LADDER), isRed(RedId.CHAMPIONSHIP)]).toEqual([false, false]);
 });
 
 it('after a season, the player can claim one reward and like one player', async () => {
