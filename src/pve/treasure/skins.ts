@@ -198,7 +198,7 @@ export const SpTreaLvViewSkin = skin(
     _track: image(Pic.TRACK, { x: 64, y: 130, width: 472, height: 26 }),
     $_proImg: image(Pic.BAR, { x: 64, y: 130, width: 472, height: 26 }),
     $_proLabel: label({ ...light, y: 132, width: 600, size: 20, ...middle }),
-    _inset: image(Pic.INSET, { x: 32, y: 184, width: 536, height: 300 }),
+    $_inset: image(Pic.INSET, { x: 32, y: 184, width: 536, height: 300 }),
     $_now: group(level(53), { $_nowText: label({ ...yellow, y: -44, width: 210, ...middle }), $_nowAwards: group({}) }),
     $_arrow: image(Pic.ARROW, { x: 276, y: 340, width: 48, height: 40 }),
     $_next: group(level(342), {

@@ -11,6 +11,8 @@ const PROGRESS_WIDTH = 472;
 /** X position of the current level if there is no next one beside it. */
 const CENTRED_X = 200;
 const ICON_DISTANCE = { x: 108, y: 114 };
+/** Number of rows of rewards that fit into the window of the skin. With more, the window is higher. */
+const ROWS = 2;
 const model = () => models.f_getSpiritTreasure();
 const levels = () => GameManager.cvo.f_getSptreaLimit();
 
@@ -40,6 +42,10 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
       this.$_nextText.text = titleOf(level + 1);
       drawAwards(this.$_nextAwards, next);
     } else this.$_now.x = CENTRED_X;
+    const rows = Math.max(...[now, next].map((row) => Math.ceil((row?.$_showAward.length ?? 0) / 2)));
+    const added = ICON_DISTANCE.y * Math.max(0, rows - ROWS);
+    this.height += added;
+    this.$_inset.height += added;
   }
 }
 
