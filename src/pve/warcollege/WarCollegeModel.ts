@@ -2,7 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { open } from '../../core/links/open';
+import { goTo } from '../../core/links/open';
 import { ScheduledRefresh } from '../../core/net/ScheduledRefresh';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -126,14 +126,14 @@ export class WarCollegeModel extends BaseModel_T {
   f_postShare(seconds: number): void {
     this.canShareFrom = serverSeconds() + seconds;
   }
-  /** Called when the player has accepted an invitation. Opens the college and selects the teacher. */
+  /** Called when the player has accepted an invitation. Replaces the chat by the college and selects the teacher. */
   f_postFocus(id: number): void {
     this.$_isShareEnter = true;
     this.$_shareTeacherId = id;
     this.raise(WarCollegeEvent.$_FOCUS, id);
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.WAR_COLLEGE)) $_view.f_hide(ViewId.WAR_COLLEGE);
-    open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+    goTo(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   }
   /** Called when the player taps an invitation to a teacher. */
   f_focusTeacher(id: number): void {

@@ -271,6 +271,16 @@ it('attacks by other players do not scroll the list of teachers', async () => {
   expect(strip.viewport.scrollH).toBe(0);
 });
 
+it('an invitation in the chat leads to its teacher', async () => {
+  await startGame({ summons: false });
+  const [{ $_teacherId }] = model().$_focusList;
+  game.open(ViewId.CHAT);
+  model().f_focusTeacher($_teacherId);
+  game.run();
+  game.tap('$_leftBack');
+  expect(game.server.received(WarCollegeAttackCMD)).toEqual([{ $_teacherId, $_type: AttackType.SINGLE }]);
+});
+
 it('a time window from 8 to 12 contains 8:00, but not 12:00', () => {
   const hours = [7, 8, 12, 21, 23].map((hour) => windowIndex('8-12,20-22,22-24', hour));
   expect(hours).toEqual([0, 1, 0, 2, 3]);
