@@ -15,7 +15,7 @@ import { DailyActivityCVO } from '../../home/icons/tables';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CHAMPIONSHIP, Phase, Stage, WeekTab } from './ChampionshipConst';
-import { Kf1v1WeekBattleEndCMD, Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './messages';
+import { Kf1v1WeekBattleEndCMD, Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD, Kf1v1WeekRankCMD } from './messages';
 import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 
 const SECOND = 1000;
@@ -98,6 +98,13 @@ it("shows the player's rank and score before the first results and after he has 
   game.run();
   const { $_weekSelfRank, $_weekSelfScore } = model();
   expect([$_weekSelfRank > 64, $_weekSelfScore]).toEqual([true, 6]);
+
+  // The live tab also shows his result. A server can send the final rank while it is open.
+  game.close(ViewId.KF1V1_WEEK_RANK64);
+  openTab(game, WeekTab.WAR);
+  game.server.push(Kf1v1WeekRankCMD, { $_weekHisRank: 0, $_weekRank: 12, $_weekScore: 18, $_week6WinCnt: 6 });
+  game.run(2 * SECOND);
+  expect(game.text('$_descTxt')).toMatch(/排名第12.*\n恭喜你晋级/);
 });
 
 it('a participant who is away for two weeks gets his reward and then sees the top three of last week', async () => {

@@ -39,8 +39,8 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_xqTxt, EventType.TOUCH_TAP, this.showFights);
-    const { $_WEEK_INFO, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO } = CrossPvpEvent;
-    this.follow(model(), [$_WEEK_INFO, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_drawData);
+    const { $_WEEK_INFO, $_WEEK_RANK, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO } = CrossPvpEvent;
+    this.follow(model(), [$_WEEK_INFO, $_WEEK_RANK, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_drawData);
   }
   private showFights(): void {
     open(ViewId.KF1V1_WEEK_RECORD, Stage.SCORE, 0);
