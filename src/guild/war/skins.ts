@@ -242,7 +242,11 @@ export const GuildBattleGiftSkin = skin(
     _title: label({ ...title, text: '战利品宝箱' }),
     $_banner: remote({ x: 46, y: 82, width: 629 }),
     $_desc: label({ word: 'guildwarIV31', ...light, ...centred, x: 66, y: 118, width: 589, lineSpacing: 8 }),
-    $_boxes: group({ x: 74, y: 224 }),
+    // The scroller hides everything to the left of its first group, but the shelves begin to the left of `$_boxes`.
+    $_scroller: scrollerTT(
+      { x: 72, y: 224, width: 576, height: 756 },
+      { _content: group({}, { $_boxes: group({ x: 2 }) }) },
+    ),
     $_awardBtn: wordButton('奖励预览', { x: 190, y: 994 }),
     $_tipsBtn: wordButton('规则', { x: 384, y: 994, back: Pic.BUTTON_BLUE }),
     $_closeBtn: wideCloseButton,
