@@ -227,6 +227,8 @@ it('used attacks come back over time or for diamonds', async () => {
   expect([isOpen(ViewId.GWARD), models.f_getScene().f_sceneId]).toEqual([false, Scene.CITY]);
   open();
   expect([model().f_leftAtkCnt, game.sees('$_cdTxt')]).toEqual([3, true]);
+  game.server.push(GwardUpdCntCMD, { $_key: 100, $_value: game.world.seconds + 7210 });
+  expect(game.text('$_cdTxt')).toMatch(/^02:00:/);
   game.run(90_000);
   expect(model().f_leftAtkCnt).toBe(4);
   game.tap('$_btn3');

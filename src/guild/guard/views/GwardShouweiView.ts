@@ -13,9 +13,9 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
+import { countdown } from '../../core/countdown';
 import { GwardConst, GwardEvent, GwardLabel } from '../GwardConst';
 import type { GwardShouweiInfo } from '../records';
 import { GwardShouweiItemSkin, GwardShouweiViewSkin } from '../skins';
@@ -66,14 +66,13 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
   }
   private f_drawScoreTxt(): void {
     const { $_curScore, $_curGuildScore, $_isStarting, $_shouweiAdd1: min, $_shouweiAdd2: max } = model();
-    const time = DateUtil_T.f_formatStr(Math.max(0, this.$_countdown), DateUtil_T.$_MM_SS);
     const range = min === max ? `${min}` : `${min}-${max}`;
     this.$_scoreTxt.html = [
       word('guildShouweiIV11', $_curScore),
       word('guildShouweiIV12', $_curGuildScore),
       word(
         'guildShouweiIV16',
-        HtmlUtil_T.f_addColorTag(time, GameColor.$_GREEN),
+        HtmlUtil_T.f_addColorTag(countdown(this.$_countdown), GameColor.$_GREEN),
         HtmlUtil_T.f_addColorTag($_isStarting ? range : '0', SCORE_COLOR),
       ),
     ].join('\n');

@@ -13,10 +13,10 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ActIconEvent } from '../../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../../home/icons/tables';
+import { countdown } from '../../core/countdown';
 import { GwardConst, GwardEnter, GwardEvent, GwardLabel } from '../GwardConst';
 import type { GwardAtkInfo } from '../records';
 import { GwardItemSkin, GwardViewSkin } from '../skins';
@@ -168,8 +168,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     if (isLocked) this.$_btn2Label2.text = word('guildShouweiIV26', this.$_refreshCd);
     const isRecovering = this.$_addCntCd >= 0;
     this.$_cdBack.visible = this.$_cdTxt.visible = isRecovering;
-    const time = DateUtil_T.f_formatStr(Math.max(0, this.$_addCntCd), DateUtil_T.$_MM_SS);
-    if (isRecovering) this.$_cdTxt.text = word('guildShouweiIV39', time);
+    if (isRecovering) this.$_cdTxt.text = word('guildShouweiIV39', countdown(this.$_addCntCd));
   }
 
   override f_dispose(): void {

@@ -13,10 +13,10 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GraphicsUtil_T } from '../../../framework/util/GraphicsUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import { MoneyConst } from '../../../items/money/MoneyConst';
+import { countdown } from '../../core/countdown';
 import type { Curve } from '../curves';
 import { GMingBezierDragon } from '../GMingBezierDragon';
 import { GMingConst, GMingEvent, GMingLabel } from '../GMingConst';
@@ -143,7 +143,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     const drawCountdown = (text: Label, isRestoring: boolean, since: number, period: number) => {
       text.visible = isRestoring;
       const seconds = period - ((serverSeconds() - since) % period);
-      if (isRestoring) text.text = DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true, false, true);
+      if (isRestoring) text.text = countdown(seconds, true);
     };
     drawCountdown(this.$_moveTime, f_moveCount < setting(MAX_MOVES), $_moveUpdateTime, setting(MOVE_PERIOD));
     drawCountdown(this.$_atkTime, f_atkCount < setting(MAX_ATTACKS), $_atkUpdateTime, setting(ATTACK_PERIOD));
