@@ -109,7 +109,7 @@ export const GMingMapPointSkin = skin(
     $_pointName: image('', { y: 168 }),
     $_personBg: image('jtwk_di02_png', { x: 25, y: 202 }),
     $_personIcon: image('jtwk_ren_png', { x: 43, y: 203 }),
-    $_personNum: label({ ...outlined, ...middle, ...font, x: 67, y: 200, width: 24, size: 24 }),
+    $_personNum: label({ ...outlined, ...middle, ...font, x: 67, y: 200, width: 24, size: 24, wordWrap: false }),
     $_flagBg: image('', { x: 90, y: 65, visible: false }),
     $_flagName: label({
       ...font,
