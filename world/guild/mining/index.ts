@@ -11,5 +11,6 @@ export const mining: WorldFeature = {
   words: { jtwk_jgcg: '进攻成功', jtwk_jgsb: '进攻失败', jtwk_fscg1: '防守成功', jtwk_fscg2: '防守失败' },
   art,
   remote,
-  effects: { jtwk_zhanling: { look: 'thing', thing: ['crossed-swords', 'gold'], width: 110 } },
+  // On the map, the swords stand to the right of the flag, so that they do not cover the name of the guild.
+  effects: { jtwk_zhanling: { look: 'thing', thing: ['crossed-swords', 'gold'], width: 110, centre: [284, 246] } },
 };
