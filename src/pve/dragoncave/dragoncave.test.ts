@@ -9,6 +9,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemTip } from '../../items/tips/ItemTip';
+import { SystemMidnightCMD } from '../../login/messages';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD, MolongPushHoleChangeCMD } from './messages';
@@ -265,6 +266,18 @@ it('when the season ends, the player loses his hole, and the open screen of the 
   expect(model().$_endTs - before).toBe(72 * HOUR);
   expect(model().f_selfHoleInfo).toBeNull();
   expect(isOpen(ViewId.MOLONG_GAIN)).toBe(true);
+});
+
+it('the open screen requests the new season even if midnight is announced in the second in which the old one ends', async () => {
+  await begin();
+  cave().ends = game.world.seconds + 5;
+  game.open(ViewId.MOLONG);
+  game.run();
+  game.runUntil(() => game.world.seconds === cave().ends, 'the season has ended');
+  const requests = game.server.received(MolongEnterCMD).length;
+  game.server.push(SystemMidnightCMD, { $_time: cave().ends });
+  game.run(1000);
+  expect(game.server.received(MolongEnterCMD).length).toBeGreaterThan(requests);
 });
 
 it('the player can pay for occupation time that extends beyond the end of the season', async () => {

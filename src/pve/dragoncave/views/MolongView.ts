@@ -37,6 +37,8 @@ const table = () => GameManager.cvo.f_getMolong();
 export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
+  /** End of the season whose holes are shown. At midnight, the model already contains the end of the next one. */
+  private end = 0;
 
   override f_start(): void {
     super.f_start();
@@ -97,7 +99,7 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     const { $_UPD_COUNT, $_UPD_HOLE_LIST, $_UPD_HOLE_DETAIL, $_UPD_END_TS, $_UPD_GAIN_TASK } = MolongkuEvent;
     this.follow(model(), [$_UPD_COUNT, $_UPD_GAIN_TASK], this.drawCounts);
     this.follow(model(), [$_UPD_HOLE_LIST], this.drawHoles);
-    this.follow(model(), [$_UPD_END_TS], this.drawEnd);
+    this.follow(model(), [$_UPD_END_TS], this.updateEnd);
     this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.drawRed);
     this.f_addE(model(), $_UPD_HOLE_DETAIL, (type: number) => {
       if (type === HoleDetail.SHOW) open(ViewId.MOLONG_DETAIL);
@@ -111,12 +113,14 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
     this.drawEnd();
-    // After the end of the season, request the end of the next one until the server has sent it.
-    if (model().$_endTs <= serverSeconds() && Manager_T.$_socket.f_isConnected) this.enter();
+    // After the end of the season, request the next one until its end is known.
+    if (this.end > serverSeconds() || !Manager_T.$_socket.f_isConnected) return;
+    this.enter();
+    this.updateEnd();
   }
 
   private drawAll(): void {
-    this.drawEnd();
+    this.updateEnd();
     this.drawOutput();
     this.drawCounts();
     this.drawMoney();
@@ -126,8 +130,12 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
       models.f_getGuide().f_checkToGuideTips($_GROUP_MOLONG, $_TYPE_MAP_MOLONG);
     }
   }
+  private updateEnd(): void {
+    this.end = model().$_endTs;
+    this.drawEnd();
+  }
   private drawEnd(): void {
-    const left = DateUtil_T.f_formatStr(Math.max(0, model().$_endTs - serverSeconds()), DateUtil_T.$_DD_HH_MM_SS);
+    const left = DateUtil_T.f_formatStr(Math.max(0, this.end - serverSeconds()), DateUtil_T.$_DD_HH_MM_SS);
     this.$_cdTxt.html = word('molongkuIV2', HtmlUtil_T.f_addColorTag(left, GameColor.$_GREEN3));
   }
   private drawHoles(): void {
