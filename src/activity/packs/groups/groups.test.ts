@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
+import type { BuyButton } from '../../../charge/purchase/buyButton';
 import type { ChongzhiPanel } from '../../../charge/recharge/views/ChongzhiPanel';
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
@@ -82,6 +83,16 @@ it('a player can buy all packs at once, and spend the coins from the packs in th
   expect(model().f_canBuyAll()).toBe(false);
   game.tap('$_buyAll');
   expect(game.toasts().at(-1)).toBe('全部礼包均已购买');
+  // Some servers only mark the row for all packs as bought.
+  const all = new XslgData({ id: 10, $_buyTimes: 0, $_isBuy: true, $_getEdList: [] });
+  game.server.push(XslgCMD, {
+    $_kind: 0,
+    $_packs: [all],
+    $_isDayTaken: true,
+    $_groupId: 1,
+    $_endTime: model().$_endTime,
+  });
+  expect(game.part<BuyButton>('$_buy').purchasesLeft).toBe(0);
 
   game.tap('$_exchange');
   expect(game.text('$_count')).toBe('208');

@@ -29,7 +29,7 @@ export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
     this.$_gains.items = row.$_gain;
     this.$_gains.effects = row.$_gainEff;
     const pack = model().$_dataMap.get(row.id);
-    const isBought = !!pack?.$_isBuy;
+    const isBought = !!pack?.$_isBuy || model().f_isBuyAll();
     this.$_buy.price = row;
     this.$_buy.purchasesLeft = isBought ? 0 : 1;
     this.$_limit.text = isBought ? '' : word('packGroupLimit', row.$_limitBuyCount);
