@@ -18,9 +18,9 @@ export class XslgModel extends BaseModel_T {
   declare $_dataMap: Map<number, XslgData>;
   /** True if today's free reward has been claimed. */
   declare $_dayGetEdBoo: boolean;
-  /** The running group; 0 for none. */
+  /** The running group. Its number can be 0. */
   declare $_nowGroupId: number;
-  /** End of the running group in server seconds. */
+  /** End of the running group in server seconds; 0 if no group is running. */
   declare $_endTime: number;
 
   override f_init(): void {
@@ -87,7 +87,7 @@ export class XslgModel extends BaseModel_T {
     return !!this.f_all && this.f_isBought(this.f_all);
   }
   f_isShowIcon(): boolean {
-    return this.$_nowGroupId > 0 && this.$_endTime > serverSeconds();
+    return this.$_endTime > serverSeconds();
   }
   get f_runs(): Run[] {
     return this.f_isShowIcon() ? [{ id: this.$_nowGroupId, end: this.$_endTime }] : [];

@@ -99,7 +99,7 @@ it('a player can buy all packs at once, and spend the coins from the packs in th
   game.tap('$_buyBtn');
   game.tap('$_rightBtn');
   expect([game.server.received(ShopBuyCMD).length, game.role.values.f_xslgCoin < 208]).toEqual([1, true]);
-  // The next group has another shop, so this one closes.
-  game.server.push(XslgCMD, { $_kind: 0, $_packs: [], $_isDayTaken: true, $_groupId: 2, $_endTime: model().$_endTime });
-  expect(isOpen(ViewId.XSLG_EXCHANGE)).toBe(false);
+  // The next group does not have this shop, so it closes.
+  game.server.push(XslgCMD, { $_kind: 0, $_packs: [], $_isDayTaken: true, $_groupId: 0, $_endTime: model().$_endTime });
+  expect([isOpen(ViewId.XSLG_EXCHANGE), activities.f_getIsOpenByIndex(TAB)]).toEqual([false, true]);
 });

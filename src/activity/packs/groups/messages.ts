@@ -42,7 +42,7 @@ export class XslgCMD extends message(Protocol.$_CMD_XSLG_DATA, {
     $_packs: list(rows(XslgData)),
     /** True if today's free reward has been claimed. */
     $_isDayTaken: bool,
-    /** The running group; 0 for none. */
+    /** The running group. */
     $_groupId: i16,
     /** End in server seconds; 0 if no group is running. */
     $_endTime: i32,
