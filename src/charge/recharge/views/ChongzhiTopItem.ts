@@ -12,7 +12,7 @@ import { ChonzhiTopItemSkin } from '../skins';
 const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 100 };
 /** Layout of all other entries. */
 const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 70 };
-/** Centre of the icon and of the title. */
+/** Centre of the icon and of the title. `f_itemRepaint` moves it to the middle of the entry. */
 const CENTRE = 80;
 /** Top position of the icon. The frame of the selected icon extends above it. */
 const ICON_TOP = 8;
@@ -27,6 +27,9 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
   }
   override get f_itemWidth(): number {
     return this.entryLayout.width;
+  }
+  override f_itemRepaint(): void {
+    this.$_xoffset = this.entryLayout.width / 2 - CENTRE;
   }
 
   override f_drawData(data: QiandaoTopData): void {
