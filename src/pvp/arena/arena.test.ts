@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { pairsOf } from '../../../world/battle/pvp/fights';
 import { runCommand } from '../../../world/core/admin';
 import { player } from '../../../world/core/players';
@@ -112,6 +112,18 @@ describe('the ladder', () => {
     controls.$_arena.f_combat(30, order[29]);
     game.run();
     expect(game.role.arena.used).toBe(0);
+  });
+
+  it('lets the guide point at the last opponent if the player has no rank', () => {
+    game.open(ViewId.ARENA);
+    const guide = models.f_getGuide();
+    vi.spyOn(guide, 'f_toCheckShowGuide').mockReturnValue(true);
+    const pointAt = vi.spyOn(guide, 'pointAt').mockReturnValue();
+    const $_rankList = model().$_rankList.filter(({ $_isSelf }) => !$_isSelf);
+    model().$_rank = 0;
+    game.server.push(ArenaCombatListCMD, { $_maxRank: 200, $_rankList });
+    pointAt.mock.lastCall?.[2]();
+    expect(model().f_targetInfo?.$_rank).toBe($_rankList.at(-1)?.$_rank);
   });
 
   it('reloads the list when a listed player changes rank', () => {

@@ -195,7 +195,10 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
       if (!this.first.f_items.length) return;
       const rows = this.others.f_items as readonly ArenaItem[];
       const ownIndex = rows.findIndex((row) => row.f_getData()?.$_isSelf);
-      const row = model().$_rank === 1 ? rows[0] : rows[ownIndex - 1];
+      const isListed = !!model().$_rank || ownIndex >= 0;
+      // A player without a rank may be missing from the list. He begins with the last opponent.
+      if (!isListed) this.$_scroller.f_scrollTo(Number.MAX_SAFE_INTEGER, false);
+      const row = model().$_rank === 1 ? rows[0] : rows[isListed ? ownIndex - 1 : rows.length - 1];
       if (row) guide.pointAt(this, row.$_btn2, () => challenge(row.f_getData()));
       else guide.f_continueGuide($_TYPE_ARENA_COMBAT);
     } else if (guide.f_toCheckShowGuide($_TYPE_ARENA_BACK) && !Manager_T.$_tip.f_isOpenning(ArenaRankUpView)) {
