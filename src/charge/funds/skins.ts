@@ -1,4 +1,4 @@
-import { effect } from '../../core/ui/componentParts';
+import { effect, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -30,8 +30,8 @@ export const CzjjItemSkin = skin(
       {},
       {
         _back: image(Pic.ROW, { width: 693, height: 95 }),
-        $_icon1: image('', { x: 220, ...icon }),
-        $_icon2: image('', { x: 372, ...icon }),
+        $_icon1: remote({ x: 220, ...icon }),
+        $_icon2: remote({ x: 372, ...icon }),
       },
     ),
     _texts: group(

@@ -1,4 +1,5 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
+import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { send } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
@@ -25,8 +26,9 @@ export class FundItem extends skinned(ScrollerItem2<FundCVO>, CzjjItemSkin) {
   }
   override f_drawData(row: FundCVO): void {
     this.$_level.text = word('activityIV15', row.lv);
-    this.$_icon1.source = row.$_gain1?.f_iconSource ?? '';
-    this.$_icon2.source = row.$_gain2?.f_iconSource ?? '';
+    const iconOf = (gain?: GainLossVO) => (gain?.cvo ? GameManager.$_path.f_getIconPath(gain.cvo.f_imgId) : null);
+    this.$_icon1.url = iconOf(row.$_gain1);
+    this.$_icon2.url = iconOf(row.$_gain2);
     this.$_count1.text = `${row.$_gain1?.num ?? ''}`;
     this.$_count2.text = `${row.$_gain2?.num ?? ''}`;
     this.$_claim.state = models.f_getFund().f_stateOf(row);
