@@ -31,7 +31,8 @@ export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_banner.source = `zxjj_banner_${this.type}_png`;
-    this.$_desc.html = word('fundBrings', this.offer?.$_gold ?? 0);
+    const gains = (this.offer?.$_get ?? []).map(({ num, f_name }) => `${num} ${f_name}`).join('、');
+    this.$_desc.html = gains && word('fundBrings', gains);
     this.$_buy.money = this.offer?.$_money ?? 0;
     const shown = GameManager.cvo.f_getFundVIP().f_getShowList(this.type).slice(0, VISIBLE_REWARDS);
     for (const [i, day] of shown.entries()) {
