@@ -53,7 +53,7 @@ export const lianchl3Skin = skin(
     ),
     _rewards: image(Pic.INSET, { x: 16, y: 668, width: 608, height: 148 }),
     $_scrollerContain: gainRow({ x: 34, y: 692, width: 580, gap: 24 }),
-    $_important: image('lianchong_important_png', { y: -8, touchEnabled: false }),
+    $_important: image('lianchong_important_png', { touchEnabled: false }),
     $_light: effect('btn_light', { x: 320, y: 870, scaleX: 1.6, scaleY: 1.4, touchChildren: false }),
     $_buy: priceButton(button),
     $_bought: wordButton('label_btn_yilingqu_png', { ...button, back: Pic.LARGE_BUTTON_GREY }),

@@ -20,7 +20,7 @@ import type { LianchonghlCVO } from '../tables';
 const MOVE_DURATION = 1000;
 /** The pictures float up and down by `distance` pixels. Each of the four movements takes `duration` milliseconds. */
 const FLOAT = { distance: 8, duration: 500 };
-/** Horizontal distance of the tag from the left edge of its icon. */
+/** Distance of the tag from the left and the top edge of its icon. */
 const TAG_OFFSET = -8;
 const model = () => models.f_getLianchl();
 
@@ -88,7 +88,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.$_important.visible = !!important;
     // Above the effect of the icon, which would cover the text.
     important?.parent?.addChild(this.$_important);
-    if (important) this.$_important.x = important.x + TAG_OFFSET;
+    if (important) Object.assign(this.$_important, { x: important.x + TAG_OFFSET, y: important.y + TAG_OFFSET });
     this.$_buy.money = row.$_money;
     const { pic, eff } = model().f_next;
     this.$_prize.url = pic && $_path.f_getLchlPath(pic, 'png');
