@@ -29,7 +29,8 @@ const row = (id: number, $_timeType: number, $_begin = '', $_end = '', more: Tim
 });
 
 it('an activity runs from midnight of its first day to midnight after its last day', () => {
-  const days = [row(1, $_SERVER_TIME, '3', '5'), { id: 2, $_timeRule: TimeRuleVO.ofDays(4) }];
+  // A minimum age of the server has no effect on server days.
+  const days = [row(1, $_SERVER_TIME, '3', '5', { $_open_day: -1 }), { id: 2, $_timeRule: TimeRuleVO.ofDays(4) }];
   const dates = [row(3, $_NORMAL_TIME, '2024-5-11', '2024-5-12')];
   const all = [...dates, ...days];
   expect(at('2024-05-09T23:59:59', all)).toEqual([]);

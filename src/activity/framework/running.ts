@@ -117,8 +117,8 @@ function timesOf({
  * Returns whether the row applies to this server. Some rows are only for servers that opened before or after a date.
  */
 function isForThisServer({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
-  if (!`${$_open_day ?? ''}`.includes('-')) return true;
-  return $_ways === (serverClock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);
+  if (typeof $_open_day !== 'string' || !$_open_day.includes('-')) return true;
+  return $_ways === (serverClock().f_svrOpenTime < midnight($_open_day, 1) ? 1 : 2);
 }
 
 function currentRound(rows: readonly TimedRow[]): { number: number; window: TimeWindow } | undefined {
