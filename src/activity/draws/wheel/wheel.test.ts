@@ -9,6 +9,7 @@ import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { WheelCost, WheelDraw } from './LuckyTableConst';
 import { LuckyTableBoxCMD, LuckyTableInfoCMD, LuckyTableTurnCMD } from './messages';
+import type { LuckyTableView } from './views/LuckyTableView';
 
 const REWARDS = ViewId.GONG_XI_HUO_DE;
 /** Id of the first wheel in the first round of the event. */
@@ -77,6 +78,14 @@ it('the player can claim a box only once, even if he still has the required scor
   expect([game.server.received(LuckyTableBoxCMD).length, record()?.$_rewardArr.length]).toEqual([1, 1]);
   game.tap('$_box');
   expect([isOpen(ViewId.DAILY_ACT_BOX_TIPS), game.server.received(LuckyTableBoxCMD).length]).toEqual([true, 1]);
+});
+
+it('the boxes of another wheel are shown from the first one on', async () => {
+  game = await play({ level: 30, openDay: 3 });
+  const view = game.open<LuckyTableView>(ViewId.LUCKY_TABLE);
+  view.$_boxes.viewport.scrollH = 100;
+  view.f_setting(1);
+  expect(view.$_boxes.viewport.scrollH).toBe(0);
 });
 
 it('the player can no longer draw from a wheel after its last day', async () => {

@@ -158,6 +158,8 @@ export class LuckyTableView extends skinned(ScreenView, LuckyTableViewSkin) {
       return this.$_boxes.viewport.addChild(Object.assign(box, { x: i * width }));
     });
     this.boxes = this.own(boxes, this.boxes);
+    // The player may have scrolled through the boxes of another wheel.
+    this.$_boxes.f_scrollTo(0, false);
   }
 
   // Information that changes with each draw
