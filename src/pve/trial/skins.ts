@@ -1,5 +1,6 @@
 import { effect, remote } from '../../core/ui/componentParts';
 import { group, type Image, image, label, type Part, skin } from '../../engine';
+import type { WordKey } from '../../framework/LangManager_T';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -134,8 +135,8 @@ export const NShilianBuffItemSkin = skin(
 // Team selection
 
 const tab = (n: number) => image(Pic.TAB, { x: 24 + 160 * n, y: 294, width: 152, height: 54, ...touch });
-const tabWord = (n: number, text: string) =>
-  label({ ...buttonTextStyle, text, x: 24 + 160 * n, y: 306, width: 152, textAlign: 'center' });
+const tabWord = (n: number, word: WordKey) =>
+  label({ ...buttonTextStyle, word, x: 24 + 160 * n, y: 306, width: 152, textAlign: 'center' });
 const empty = (n: Five) => image(Pic.ADD, { x: place(n).x + 36, y: place(n).y + 38, width: 40, height: 40 });
 
 export const NShilianReadyFightViewSkin = skin(
@@ -164,10 +165,10 @@ export const NShilianReadyFightViewSkin = skin(
         $_camp2: tab(2),
         $_camp3: tab(3),
         $_campSelect: image(Pic.TAB_CHOSEN, { y: 294, width: 146, height: 54 }),
-        _word0: tabWord(0, '全部'),
-        _word1: tabWord(1, '曙光'),
-        _word2: tabWord(2, '永夜'),
-        _word3: tabWord(3, '混沌'),
+        _word0: tabWord(0, 'shopAllCamps'),
+        _word1: tabWord(1, 'heroIV219'),
+        _word2: tabWord(2, 'heroIV220'),
+        _word3: tabWord(3, 'heroIV221'),
       },
     ),
     $_scroller: scrollerTT({ x: 40, y: 367, width: 600, height: 552 }),

@@ -52,7 +52,7 @@ export const xyzm1Skin = skin(
   },
 );
 
-const filter = (text: string, x: number) => wordButton(text, { x, y: 118, width: 126, height: 57, back: Pic.TAB });
+const filter = (word: string, x: number) => wordButton(word, { x, y: 118, width: 126, height: 57, back: Pic.TAB });
 
 /** The dialog for choosing the grand prize. */
 export const xyzm2Skin = skin(
@@ -63,9 +63,9 @@ export const xyzm2Skin = skin(
     $_close: closeButton,
     $_des: label({ word: 'xyzmIV10', ...bright, ...middle, x: 40, y: 82, width: 600 }),
     $_all: filter('全部', 70),
-    $_camp1: filter('曙光', 208),
-    $_camp2: filter('永夜', 346),
-    $_camp3: filter('混沌', 484),
+    $_camp1: filter('heroIV219', 208),
+    $_camp2: filter('heroIV220', 346),
+    $_camp3: filter('heroIV221', 484),
     _inset: image(Pic.INSET, { x: 28, y: 184, width: 624, height: 520 }),
     $_scroller: scrollerTT({ x: 40, y: 196, width: 600, height: 496 }),
     $_cancel: wordButton('取消', { x: 100, y: 722, width: 200, height: 64, back: Pic.BUTTON_BLUE }),
