@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { serverSeconds } from '../../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
@@ -9,6 +8,8 @@ import type { ZxjlCondCVO, ZxjlResCVO } from './tables';
 import { ZxjlEvent } from './ZxjlConst';
 
 const SECOND = 1000;
+/** If the timer has not run for this many milliseconds, the device has slept, so the player was not online. */
+const MIN_SLEEP = 10 * SECOND;
 
 /** The eggs that the player can break one after another, each after a certain time online. */
 export class ZxjlModel extends BaseModel_T {
@@ -16,8 +17,8 @@ export class ZxjlModel extends BaseModel_T {
   declare $_lastId: number;
   /** Today's time online in seconds, as the server has last reported it. */
   declare $_time: number;
-  /** Server time in seconds from which the client counts on. 0 if the server has not sent any state yet. */
-  declare private reportedAt: number;
+  /** Time online since that report in milliseconds, as counted by the client. */
+  declare private counted: number;
   /** Rewards from the eggs that the player has broken last. */
   declare $_awardArr: readonly [id: number, count: number][];
   /**
@@ -29,11 +30,11 @@ export class ZxjlModel extends BaseModel_T {
   override f_init(): void {
     this.$_lastId = 0;
     this.$_time = 0;
-    this.reportedAt = 0;
+    this.counted = 0;
     this.$_awardArr = [];
     this.$_breaking = 0;
   }
-  /** Call when the player may be able to break an egg. Updates the red dot and schedules the next update. */
+  /** Call when the player may be able to break an egg. Updates the red dot. */
   f_setData(): void {
     this.updateReds();
   }
@@ -45,13 +46,14 @@ export class ZxjlModel extends BaseModel_T {
 
   f_setInfo(lastId: number): void {
     this.$_lastId = lastId;
-    this.reportedAt ||= serverSeconds();
+    Manager_T.$_render.f_add(this.count, this, SECOND);
     this.updateReds();
     this.raise(ZxjlEvent.$_INFO);
   }
   f_setTimeInfo(seconds: number): void {
     this.$_time = seconds;
-    this.reportedAt = serverSeconds();
+    this.counted = 0;
+    Manager_T.$_render.f_add(this.count, this, SECOND, 0, null, true);
     this.updateReds();
     this.raise(ZxjlEvent.$_TIME_INFO);
   }
@@ -89,7 +91,13 @@ export class ZxjlModel extends BaseModel_T {
 
   /** Time online up to now, in seconds. */
   get $_temptime(): number {
-    return this.reportedAt && this.$_time + serverSeconds() - this.reportedAt;
+    return this.$_time + Math.floor(this.counted / SECOND);
+  }
+  /** Called every second. `ms` is the time since the last call. */
+  private count(ms: number): void {
+    const wasReady = this.$_isRedPoint;
+    if (ms < MIN_SLEEP) this.counted += ms;
+    if (this.$_isRedPoint !== wasReady) this.updateReds();
   }
   f_isReached({ $_cond }: ZxjlCondCVO): boolean {
     return $_cond > 0 && this.$_temptime > $_cond;
@@ -100,13 +108,6 @@ export class ZxjlModel extends BaseModel_T {
     const smallEggs = this.f_eggs.filter(({ $_cond }) => $_cond);
     const isReady = (egg: ZxjlCondCVO) => egg.$_onlyid > this.$_lastId && this.f_isReached(egg);
     return smallEggs.some(isReady) || this.$_lastId === smallEggs.at(-1)?.$_onlyid;
-  }
-  /** Schedules the next update of the red dot for the time at which the player can break another egg. */
-  override f_draw(): void {
-    const { $_render } = Manager_T;
-    $_render.f_remove(this.updateReds, this);
-    const next = this.reportedAt && this.f_eggs.find((egg) => egg.$_cond && !this.f_isReached(egg));
-    if (next) $_render.f_add(this.updateReds, this, (next.$_cond + 1 - this.$_temptime) * SECOND, 1);
   }
   override get reds(): Reds {
     return { [RedId.ONLINE_TIME]: () => this.$_isRedPoint };

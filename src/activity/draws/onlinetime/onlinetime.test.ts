@@ -88,6 +88,13 @@ it('an egg is broken even if the response is lost, and time without a connection
   expect([model().$_lastId, game.role.onlineTime.last]).toEqual([2, 2]);
 });
 
+it('the time during which the device sleeps is not online time', async () => {
+  const game = await play({ level: 40 });
+  game.world.isOpen = false;
+  game.sleep(20 * MINUTE);
+  expect([Math.floor(model().$_temptime / 60), isRed()]).toEqual([0, false]);
+});
+
 /** Five minutes before midnight. */
 const evening = new Date(2024, 4, 8, 23, 55);
 
