@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
 import { open } from '../../core/links/open';
-import { serverClock } from '../../core/net/serverTime';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { isOpen, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { ActivityConst } from '../framework/ActivityConst';
 import { activities } from '../framework/activities';
 import { QuanMingCMD, QuanMingRankCMD, QuanMingRankDownCMD, QuanMingRewardCMD } from './messages';
@@ -91,6 +93,32 @@ it('when a race ends at midnight, the player gets a mail with his ranking reward
   ).toEqual([true, true, false]);
   const race = models.f_getQuanMing();
   expect([12, 1].map((kind) => race.f_checkisExtra(kind, QuanMingConst.$_viewIndex1))).toEqual([true, false]);
+});
+
+/** Opens the page of a race and waits until the race ends. */
+async function playToEnd(): Promise<Game> {
+  const date = new Date(2024, 4, 8, 23, 59, 50);
+  const game = await play({ level: 30, openDay: 7, date, server: 'normal' });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
+  const [{ end }] = models.f_getQuanMing().racesOf();
+  game.runUntil(() => serverSeconds() >= end, 'the race has ended');
+  return game;
+}
+
+it('an open page requests the next races when the server has had a second to begin them', async () => {
+  const game = await playToEnd();
+  const requests = () => game.server.received(QuanMingCMD).length;
+  game.run(900);
+  expect(requests()).toBe(0);
+  game.run(1000);
+  expect(requests()).toBe(1);
+});
+
+it('a player who logs out when a race ends is not connected again', async () => {
+  const game = await playToEnd();
+  controls.$_login.f_doLoginOut(false, false);
+  game.run(3000);
+  expect(Manager_T.$_socket.f_isConnected).toBe(false);
 });
 
 it('a message in the city tells the player that he has dropped in a ranking', async () => {

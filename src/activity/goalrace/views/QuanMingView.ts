@@ -17,6 +17,8 @@ import type { QuanMingCVO } from '../tables';
 import { GoalsView } from './GoalsView';
 
 const model = () => models.f_getQuanMing();
+const requestRaces = () => void send(QuanMingCMD);
+const SECOND = 1000;
 /**
  * By kind of race: the id with which the client tells the server that the player has visited the page. Some tasks
  * require such a visit.
@@ -63,9 +65,13 @@ export class QuanMingView extends GoalsView {
     super.f_addEvent();
     this.follow(model(), [QuanMingEvent.$_QUANMING_UPDATE], this.f_drawData);
   }
-  /** Requests the next races if this one has ended. The hub removes the page then. */
+  /**
+   * Requests the next races if this one has ended. The hub removes the page then. Waits for a second, because the server
+   * may need a moment to begin them.
+   */
   override f_dispose(): void {
-    if (this.end <= serverSeconds()) send(QuanMingCMD);
+    // The timer belongs to the model, so that a logout cancels it.
+    if (this.end <= serverSeconds()) Manager_T.$_render.f_add(requestRaces, model(), SECOND, 1);
     super.f_dispose();
   }
   protected get goals(): Goal[] {
