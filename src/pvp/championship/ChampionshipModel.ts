@@ -325,11 +325,12 @@ export abstract class ChampionshipModel extends BaseModel_T {
     return serverSeconds() >= this.$_weekBattleTs ? 'kf1v1WeekIV49' : null;
   }
   /**
-   * Returns the fight on which the player is to be invited to bet: the last one in the list. Returns undefined if he
-   * has already bet on it.
+   * Returns the fight on which the player is to be invited to bet: the last one in the list for which betting has
+   * opened. Returns undefined if he has already bet on it.
    */
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
-    const slot = this.$_guessList.at(-1);
+    const second = serverSeconds() + INVITATION_SECONDS;
+    const slot = this.$_guessList.findLast(({ $_guessStartTs }) => $_guessStartTs <= second);
     return slot?.$_guessNum ? undefined : slot;
   }
   /** Opens the invitation to bet, unless the player is in a fight or has the championship screen open. */
@@ -338,8 +339,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     if (!OpenCVO.f_isOpenOne(rule) || models.f_getBattle().f_isBattle) return;
     if (Manager_T.$_view.f_isOpenning(ViewId.KF1V1_WEEK)) return;
     const slot = this.f_getGuessInfo();
-    const second = serverSeconds() + INVITATION_SECONDS;
-    if (!slot || second < slot.$_guessStartTs || second >= this.$_weekBattleTs) return;
+    if (!slot || serverSeconds() + INVITATION_SECONDS >= this.$_weekBattleTs) return;
     open(ViewId.KF1V1_PUSH_GUESS, slot);
   }
 

@@ -230,6 +230,17 @@ it('the championship screen opens with the fight that the invitation to bet has 
   expect([isOpen(ViewId.KF1V1_WEEK), playerNames()]).toEqual([true, shown]);
 });
 
+it('the invitation to bet does not wait for a fight for which betting opens later', async () => {
+  const game = await playOn(at(11, 19, 1, 10));
+  game.runUntil(() => isOpen(ViewId.KF1V1_PUSH_GUESS), 'the invitation opens');
+  game.close(ViewId.KF1V1_PUSH_GUESS);
+  const slots = model().$_guessList;
+  slots[slots.length - 1].$_guessStartTs += 120;
+  model().f_checkShowGuess();
+  game.run();
+  expect(isOpen(ViewId.KF1V1_PUSH_GUESS)).toBe(true);
+});
+
 it('the tab with bets begins with the last fight again after the player has watched another one', async () => {
   const game = await playOn(at(11, 19, 8, 5), 0);
   openTab(game, WeekTab.JC);
