@@ -139,6 +139,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekReportList: Kf1v1ReportInfo[];
   /** The best three of last week. */
   declare $_weekRank3List: Kf1v1LastRank3Info[];
+  /** True if the server has sent an empty list of them. */
+  declare private isPodiumEmpty: boolean;
   /** End of the championship whose top three were last shown to the player, in server seconds. */
   declare $_weekSettleTs: number;
 
@@ -167,6 +169,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
       $_guessRecList: [],
       $_weekReportList: [],
       $_weekRank3List: [],
+      isPodiumEmpty: false,
       $_weekRank64List: [],
       $_group64List: new Map(),
       $_group8List: new Map(),
@@ -196,6 +199,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.raise(CrossPvpEvent.$_WEEK_GUESS_INFO);
   }
   f_storeTopThree($_weekRank3List: Kf1v1LastRank3Info[], endTime: number): void {
+    this.isPodiumEmpty = !$_weekRank3List.length;
     this.f_storeWeek({ $_weekRank3List }, CrossPvpEvent.$_WEEK_RANK3_LIST);
     if (endTime <= 0 || endTime === this.$_weekSettleTs || models.f_getBattle().f_isBattle) return;
     this.$_weekSettleTs = endTime;
@@ -374,8 +378,15 @@ export abstract class ChampionshipModel extends BaseModel_T {
   override get reds(): Reds {
     return {
       [RedId.CHAMPION]: () => this.f_isShowHomeEff(),
-      [RedId.CHAMPIONSHIP]: () => this.isUnlocked && !this.$_isWeekZan && this.$_weekRank3List.length > 0,
+      [RedId.CHAMPIONSHIP]: () => this.canLike,
     };
+  }
+  /**
+   * True if the player can still like one of last week's top three. The client requests them only when the championship
+   * screen opens, so before that, it assumes that there are some.
+   */
+  private get canLike(): boolean {
+    return this.isUnlocked && this.$_isWeekOpen && !this.$_isWeekZan && !this.isPodiumEmpty;
   }
 }
 

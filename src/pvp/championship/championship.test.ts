@@ -3,6 +3,7 @@ import { startFight } from '../../../world/battle/pvp/fights';
 import { type Player, player, players } from '../../../world/core/players';
 import { setValues } from '../../../world/core/values';
 import { roundTimes } from '../../../world/pvp/championship/schedule';
+import { sendLadder } from '../../../world/pvp/crossladder/updates';
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { SystemTimeCMD } from '../../core/net/systemMessages';
@@ -12,10 +13,17 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
+import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CHAMPIONSHIP, Phase, Stage, WeekTab } from './ChampionshipConst';
-import { Kf1v1WeekBattleEndCMD, Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD, Kf1v1WeekRankCMD } from './messages';
+import {
+  Kf1v1WeekBattleEndCMD,
+  Kf1v1WeekEnterCMD,
+  Kf1v1WeekGuessCMD,
+  Kf1v1WeekLastRank3ListCMD,
+  Kf1v1WeekRankCMD,
+} from './messages';
 import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 
 const SECOND = 1000;
@@ -146,6 +154,18 @@ it('a player who opens a live fight late sees it from the beginning, with the sa
   expect(late.list).toEqual(onTime.list);
   expect(late.hp).toEqual(onTime.hp);
   expect(late.isWin).toBe(onTime.isWin);
+});
+
+it('a red dot tells the player that he can like somebody before the server has sent the top three', async () => {
+  const game = await playOn(at(14, 10));
+  const isRed = () => models.red.f_isRed(RedId.CHAMPIONSHIP);
+  // The sample server sends them at login, others only when the championship screen requests them.
+  model().f_init();
+  sendLadder(game.world, game.role);
+  game.run();
+  expect(isRed()).toBe(true);
+  game.server.push(Kf1v1WeekLastRank3ListCMD, { $_isCross: true, $_list: [], $_settleTs: 0 });
+  expect(isRed()).toBe(false);
 });
 
 it('the championship screen can be closed after the player has switched to another group', async () => {
