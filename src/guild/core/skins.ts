@@ -166,12 +166,13 @@ export const GuildZdViewSkin = skin(page, {
   $_packet: image('jthb_icon_png', { right: 40, y: 176, ...touch }),
   $_others: label({ word: 'guildIV130', ...buttonTextStyle, size: 20, right: 40, y: 266 }),
   $_best: group(
-    { x: 360, y: 120, width: 240, height: 120, visible: false },
+    // On merged servers, the name of the master to the left begins with the number of his server.
+    { x: 412, y: 120, width: 200, height: 120, visible: false },
     {
       $_bestTxt: label({ word: 'guildMostActive', ...buttonTextStyle, ...middle, size: 20 }),
-      $_best2: portrait({ x: 0, y: 48, width: 70, from: LookContext.GUILD }),
-      $_best1: portrait({ x: 76, y: 32, width: 86, from: LookContext.GUILD }),
-      $_best3: portrait({ x: 168, y: 48, width: 70, from: LookContext.GUILD }),
+      $_best2: portrait({ x: 0, y: 52, width: 58, from: LookContext.GUILD }),
+      $_best1: portrait({ x: 64, y: 36, width: 74, from: LookContext.GUILD }),
+      $_best3: portrait({ x: 144, y: 52, width: 58, from: LookContext.GUILD }),
     },
   ),
   $_expTxt: label({ word: 'guildIV125', ...buttonTextStyle, size: 20, x: 40, y: 300 }),
