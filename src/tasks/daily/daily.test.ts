@@ -10,7 +10,8 @@ import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { CLAIMED } from '../progress';
 import { DailyActConst } from './DailyTaskConst';
-import { DailyTaskPointCMD, DailyTaskSingleCMD, DailyTaskStageCMD } from './messages';
+import { DailyChengJiuInfoCMD, DailyTaskPointCMD, DailyTaskSingleCMD, DailyTaskStageCMD } from './messages';
+import { AchievementInfo } from './records';
 import type { DailyActBoxTips } from './views/DailyActBoxTips';
 import type { DailyActPanel } from './views/DailyActPanel';
 import type { WeeklyActView } from './views/WeeklyActView';
@@ -143,6 +144,14 @@ test('the next achievement and the next box replace the claimed ones', async () 
   expect(game.sees('$_boxLight')).toBe(false);
   game.tap('$_boxTouch');
   expect(isOpen(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
+});
+
+test('an achievement that is missing from the tables is not listed', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
+  const $_all = [1, 9999].map((id) => new AchievementInfo({ id, $_value: 5 }));
+  game.server.push(DailyChengJiuInfoCMD, { $_all });
+  expect([game.sees('$_text', 0), game.sees('$_text', 1)]).toEqual([true, false]);
 });
 
 test('a message tells the player that he has claimed the last box of the achievements', async () => {

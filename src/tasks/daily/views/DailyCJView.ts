@@ -67,7 +67,8 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
   f_drawData(): void {
     const progress = (id: number) => this.model.f_getCJ(id)?.f_progress ?? 0;
     const isReady = (id: number) => isDone(this.table.f_getCJCvo(id), progress(id));
-    this.f_fillList(sortTasks([...this.model.$_cjData.keys()], progress, isReady));
+    const known = [...this.model.$_cjData.keys()].filter((id) => this.table.f_getCJCvo(id));
+    this.f_fillList(sortTasks(known, progress, isReady));
   }
 
   /** Number of points that opens the next stage, -1 if the player has claimed all stages. */
