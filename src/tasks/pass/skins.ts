@@ -237,7 +237,7 @@ export const BraveBuyLvTipSkin = skin(
     $_targetTxt: label({ x: 40, y: 96, width: 480, textAlign: 'center', size: 24, ...dark }),
     $_gains: gainRow({ x: 48, y: 146, width: 464, iconWidth: 92, gap: 12, align: 'center' }),
     ...amountParts,
-    $_costIcon: image('', { x: 216, y: 390, width: 38, height: 38 }),
+    $_costIcon: remote({ x: 216, y: 390, width: 38, height: 38 }),
     $_costTxt: label({ x: 262, y: 396, width: 200, size: 24, textColor: GameColor.$_DEF }),
     $_buyBack: image(Pic.BUTTON, { x: 207, y: 450, ...button }),
     $_buyLabel: image('label_btn_goumai_png', { x: 225, y: 457, width: 110, height: 36 }),

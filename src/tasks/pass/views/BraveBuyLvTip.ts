@@ -66,7 +66,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
     }
     this.$_gains.items = gains;
     const cost = this.table.f_getBuyLvCost();
-    this.$_costIcon.source = cost?.f_iconSource ?? '';
+    this.$_costIcon.url = cost?.cvo ? GameManager.$_path.f_getIconPath(cost.cvo.f_imgId) : null;
     this.$_costTxt.text = GameUtil.f_getNumShortStr3((cost?.num ?? 0) * this.count);
   }
 
