@@ -8,6 +8,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { RedId } from '../../home/red/RedId';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -91,7 +92,10 @@ test('a rune adds power when it is put on and with each upgrade', async () => {
 
   game.tap('$_tabBack1');
   const promisedAtRank = game.text('$_nextAtk', RANK_TAB);
+  const { viewport } = game.part<Scroller_TT>('$_skillScroller');
+  viewport.scrollV = 50;
   game.tap('$_btnBack', RANK_TAB);
+  expect(viewport.scrollV).toBe(0);
   expect(game.server.received(ShenwenJieCMD)).toHaveLength(1);
   expect([game.text('$_lv', RANK_TAB), game.text('$_curAtk', RANK_TAB)]).toEqual(['B·1阶', promisedAtRank]);
   expect(power(game)).toBeGreaterThan(strengthened);

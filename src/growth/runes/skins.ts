@@ -267,9 +267,25 @@ export const ShenwenShengjieSkin2 = skin(
       },
     ),
     _skillBack: image(Pic.SHADE, { x: 136, y: 660, width: 584, height: 84 }),
-    $_unlockDesc: label({ ...bright, size: 20, x: 160, y: 672, width: 540 }),
-    $_skillLine: label({ ...bright, size: 20, x: 160, y: 706, textColor: GameColor.$_TIPS_COLOR, text: '下一阶' }),
-    $_skillDesc: label({ ...bright, size: 20, x: 232, y: 706, width: 470, textColor: GameColor.$_TIPS_COLOR }),
+    // Long descriptions need several lines.
+    $_skillScroller: scrollerTT(
+      { x: 160, y: 666, width: 540, height: 86 },
+      {
+        _skills: group(
+          { layout: 'vertical', gap: 6 },
+          {
+            $_unlockDesc: label({ ...bright, size: 20, width: 540 }),
+            _nextSkill: group(
+              { layout: 'horizontal', gap: 12 },
+              {
+                $_skillLine: label({ ...bright, size: 20, textColor: GameColor.$_TIPS_COLOR, text: '下一阶' }),
+                $_skillDesc: label({ ...bright, size: 20, width: 468, textColor: GameColor.$_TIPS_COLOR }),
+              },
+            ),
+          },
+        ),
+      },
+    ),
 
     _back: image(Pic.PAGE, { y: 755, ...panel, ...touch }),
     $_lv: label({ ...text, x: 34, y: 771, textColor: GameColor.$_YELLOW }),

@@ -117,6 +117,8 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     this.$_unlockDesc.html = GameManager.cvo.f_getShenwenLV().f_getInfo(skillRank)
       ? skillAt(skillRank) || skillAt(RANKS_PER_GRADE * Math.floor((rank - 1) / RANKS_PER_GRADE))
       : '';
+    // The player may have scrolled through the longer descriptions of another rune.
+    this.$_skillScroller.f_scrollTo(0, false);
   }
   /** Returns the picture of a dot. The last dot, which stands for the next grade, is bigger. */
   f_getProIcon(quality: number, isBig: boolean): string {
