@@ -1,11 +1,13 @@
 import { effect, figure, remote } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 
 const bright = { ...outlined, size: 18, textColor: 0xfff4d8, bold: false, textAlign: 'center' } as const;
+const dark = { size: 18, textColor: GameColor.$_DARK, textAlign: 'center', verticalAlign: 'middle' } as const;
 
 export const JingLingBookViewSkin = skin(
   { width: 720, height: 1280 },
@@ -20,6 +22,8 @@ export const JingLingBookItem2Skin = skin(
       {},
       {
         _back: image('jltj_pair_png', { x: 4, width: 210, height: 322 }),
+        // The values are dark green, which is hard to read on the dark background.
+        _plate: image(Pic.ROW, { x: 10, y: 222, width: 198, height: 92 }),
         _leftWindow: rect({ ...half, x: 10 }),
         _rightWindow: rect({ ...half, x: 109 }),
         $_left: group({ ...half, x: 10, mask: '_leftWindow', ...touch }, { $_leftImg: remote({ x: 130, scaleX: -1 }) }),
@@ -30,7 +34,7 @@ export const JingLingBookItem2Skin = skin(
       {},
       {
         $_title: label({ ...bright, x: 10, y: 14, width: 198, size: 22, textColor: 0xffe08a }),
-        $_attr: label({ ...bright, x: 8, y: 226, width: 202, lineSpacing: 1 }),
+        $_attr: label({ ...dark, x: 10, y: 222, width: 198, height: 92, lineSpacing: 1 }),
       },
     ),
     _covers: group(
