@@ -188,10 +188,12 @@ test.each([
     ],
     { 1: [4, undefined], 2: [3, 4] },
   ],
+  // Stars 11 and 12 are on another plate.
+  [{ 1: [], 2: [1], 11: [], 12: [11, 1] }, [[1], [2]], {}],
 ])('arranges stars below the stars that they require: %j', (needs, rows, children) => {
   const firsts = Object.entries(needs).map(([id, others]) => ({
     id: Number(id),
-    $_type: 1,
+    $_type: Number(id) > 10 ? 2 : 1,
     $_preCond: (others as number[]).map((other) => [other, 1]),
   }));
   const points = joinPoints(firsts as unknown as StarPlateCVO[]);

@@ -46,7 +46,9 @@ export function rowsOf(points: ReadonlyMap<number, StarPlatePoint>, plate: numbe
   for (let next = roots.sort((a, b) => a.id - b.id); next.length; ) {
     rows.push(next);
     const below = next.flatMap(({ $_leftId, $_rightId }) => [points.get($_leftId ?? 0), points.get($_rightId ?? 0)]);
-    next = [...new Set(below)].filter((point) => point?.row === rows.length) as StarPlatePoint[];
+    // A star can also require one of another plate.
+    const isNext = (point?: StarPlatePoint) => point?.row === rows.length && point.cvo.$_type === plate;
+    next = [...new Set(below)].filter(isNext) as StarPlatePoint[];
   }
   return rows;
 }
