@@ -108,6 +108,19 @@ it('a tap on a reminder opens the page that the reminder is about', async () => 
   expect([isOpen(ViewId.GUILD_HY), game.sees('抢红包')]).toEqual([true, true]);
 });
 
+it('the remaining time in a reminder changes when new goods prolong the auction', async () => {
+  const game = await play({ level: 40 });
+  const AUCTION = 28;
+  for (let tip = 1; tip <= 33; tip++) if (tip !== AUCTION) model().f_closeTip(tip);
+  const timeAfterOffer = (id: number, seconds: number) => {
+    const lot = new PaimaiInfo({ $_sId: id, $_cvoId: 1, $_endTime: game.world.seconds + seconds });
+    game.server.push(PaimaiInfoCMD, { $_type: PaimaiConst.$_TYPE_GUILD, $_change: 0, $_infos: [lot] });
+    game.run(3000);
+    return game.text('$_mascotTime').slice(0, 5);
+  };
+  expect([timeAfterOffer(7, 600), timeAfterOffer(8, 7200)]).toEqual(['00:09', '01:59']);
+});
+
 it('the list offers each mode only during its opening hours', async () => {
   const game = await play({ login: false });
   growTo(game.world, game.role, 30);

@@ -24,6 +24,7 @@ const BORDER_HEIGHT = 56;
 const UPPER_BORDER = 17;
 /** Height of the line with the remaining time. */
 const TIME_HEIGHT = 28;
+const SECOND = 1000;
 
 /** The mascot on the home screen. It shows what is worth doing now and leads there. */
 export class ActPushHome extends BaseHome {
@@ -78,6 +79,7 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
       this.f_act(model().f_getTimeD());
       model().f_standRandomTime();
     });
+    this.every(SECOND, this.f_drawTime);
   }
   private f_act(action: string): void {
     this.$_mascotFigure.act(action, () => model().f_standRandomTime());
@@ -106,6 +108,11 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     $_mascotText.y = $_mascotBubble.y + UPPER_BORDER;
     $_mascotTime.y = $_mascotText.y + height + 5;
     $_mascotGo.y = $_mascotBubble.y + ($_mascotBubble.height - $_mascotGo.height * $_mascotGo.scaleY) / 2;
+  }
+  /** The end can move while the reminder stays. For example, an auction goes on if new goods arrive. */
+  private f_drawTime(): void {
+    const { tip } = this;
+    if (tip?.$_isShowTime) this.$_mascotTime.end = model().f_getTipEndTime(tip.id);
   }
 
   f_onTap(): void {
