@@ -57,15 +57,16 @@ it('each day has its own gift, which can only be claimed on that day', async () 
   expect([game.server.received(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
 
-it('the effects play again when the sign-in shows the next three days', async () => {
+it('when the sign-in shows the next three days, the effects play again, and days without a gift have no button', async () => {
   await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
   // The effect of a day that is over stands still.
   const areStill = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
-  expect(areStill()).toEqual([true, false, false]);
+  expect([areStill(), game.sees('$_claim', 1)]).toEqual([[true, false, false], true]);
+  // The table ends with the third day.
   game.server.push(NewYearQiandaoCurCMD, { id: 4 });
   game.run();
-  expect(areStill()).toEqual([false, false, false]);
+  expect([areStill(), game.sees('$_claim', 1)]).toEqual([[false, false, false], false]);
 });
 
 it('after a fight against the boss, the player has to wait before he can attack again', async () => {

@@ -70,7 +70,8 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
     const isClaimed = claimed.includes(day);
     const isExpired = !isClaimed && day < today;
     const isOver = isClaimed || isExpired;
-    this.$_claim.visible = !isOver;
+    // A holiday can end in the middle of a page. The other days of this page have no gift.
+    this.$_claim.visible = !isOver && !!row;
     this.$_claimed.visible = isClaimed;
     this.$_expired.visible = isExpired;
     // Setting `isStill` to false does not restart the effect. So remove the effect here and create it again below.
