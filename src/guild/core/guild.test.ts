@@ -15,6 +15,7 @@ import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -26,6 +27,7 @@ import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GuildConst } from './GuildConst';
 import { GuildApplyJoinCMD, GuildChangeJobCMD, GuildDepartCMD, GuildDescCMD, GuildJiesanCMD } from './messages';
 import { GuildListInfo } from './records';
+import { GuildDicCVO, GuildSkillCVO } from './tables';
 import { bestFirst } from './views/GuildCreatePanel';
 
 const MINUTE = 60_000;
@@ -470,4 +472,14 @@ test('a player who was dismissed while he was away no longer sees the chat of th
   leaveGuild(game.world, game.role, ownGuild(game), game.role.id);
   game.enter();
   expect(guildChat()).toEqual([]);
+});
+
+test('the guild skills are complete even if the data end before the limits for dismissals', async () => {
+  await play({ login: false });
+  const b = new ByteArrayExtend_T();
+  const skill = new GuildSkillCVO({ id: 11, $_lev: 1, $_localtion: 1 });
+  new GuildDicCVO({ $_skills: new Map([[skill.id, new Map([[skill.$_lev, skill]])]]) }).f_write(b);
+  const table = new GuildDicCVO();
+  expect(() => table.f_parse(new ByteArrayExtend_T(b.f_buffer.slice(0, -2)))).toThrow(RangeError);
+  expect(table.f_getSkillIds2(1)).toEqual([skill.id]);
 });

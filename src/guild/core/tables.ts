@@ -3,9 +3,8 @@ import { gain, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { FULL_RATE } from '../../core/config/rates';
 import { models } from '../../core/registry/models';
-import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { LogType_T } from '../../framework/LogType_T';
-import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { StringUtil_T } from '../../framework/util/StringUtil_T';
 
@@ -79,6 +78,24 @@ export class GuildSkillCVO extends row({
   /** Required level of the guild. */
   $_guildLev: i8,
 }) {}
+/** Rows by skill id, then by level. */
+type SkillLevels = ReadonlyMap<number, ReadonlyMap<number, GuildSkillCVO>>;
+function bySkill(all: readonly GuildSkillCVO[]): SkillLevels {
+  const skills = new Map<number, Map<number, GuildSkillCVO>>();
+  for (const skill of all) {
+    const { id, $_lev, $_localtion } = skill;
+    const levels = skills.get(id) ?? new Map<number, GuildSkillCVO>();
+    const first = levels.get(1);
+    if ($_lev > 1 && first && first.$_localtion !== $_localtion) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `军团技能 id:${id}, lev:${$_lev}, 英雄定位填表错误`);
+    }
+    skills.set(id, levels.set($_lev, skill));
+  }
+  return skills;
+}
+const skillRows = mapped(list(rows(GuildSkillCVO)), bySkill, (skills) =>
+  [...skills.values()].flatMap((levels) => [...levels.values()]),
+);
 
 // Activity
 
@@ -130,7 +147,7 @@ export class GuildDicCVO extends row({
   $_levels: byKey(GuildLevCVO, (r) => r.lev),
   $_donates: byKey(GuildDonateCVO, (r) => r.id),
   $_jsGains: byKey(GuildJsGainCVO, (r) => r.id),
-  $_skills: list(rows(GuildSkillCVO)),
+  $_skills: skillRows,
   /** Steps of the daily tasks, in the order of the table. */
   f_getHuoyueCvoList: list(rows(GuildHuoyueProCVO)),
   $_hyGains: byKey(GuildHuoyueGainCVO, (r) => r.id),
@@ -138,23 +155,6 @@ export class GuildDicCVO extends row({
   $_mvps: byKey(GuildMvpCVO, (r) => r.f_rank),
   $_departs: byKey(GuildDepartCVO, (r) => r.lev),
 }) {
-  /** Rows of the skills by skill id, then by level. */
-  private skills = new Map<number, Map<number, GuildSkillCVO>>();
-
-  override f_parse(b: ByteArrayExtend_T): void {
-    super.f_parse(b);
-    this.skills = new Map();
-    for (const skill of this.$_skills) {
-      const { id, $_lev, $_localtion } = skill;
-      const levels = this.skills.get(id) ?? new Map<number, GuildSkillCVO>();
-      const first = levels.get(1);
-      if ($_lev > 1 && first && first.$_localtion !== $_localtion) {
-        Manager_T.$_log.f_trace(LogType_T.$_ERROR, `军团技能 id:${id}, lev:${$_lev}, 英雄定位填表错误`);
-      }
-      this.skills.set(id, levels.set($_lev, skill));
-    }
-  }
-
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_labels.f_get(id);
   }
@@ -185,16 +185,16 @@ export class GuildDicCVO extends row({
   }
 
   f_getSkill(id: number, level: number): GuildSkillCVO | undefined {
-    return this.skills.get(id)?.get(level);
+    return this.$_skills.get(id)?.get(level);
   }
   f_getSkillMax(id: number): number {
-    return Math.max(0, ...(this.skills.get(id)?.keys() ?? []));
+    return Math.max(0, ...(this.$_skills.get(id)?.keys() ?? []));
   }
   /**
    * Returns the ids of the skills for a location of heroes. The location is read from the first level of each skill.
    */
   f_getSkillIds2(location: number): number[] {
-    return [...this.skills].flatMap(([id, levels]) => {
+    return [...this.$_skills].flatMap(([id, levels]) => {
       const [first] = levels.values();
       return first.$_localtion === location ? [id] : [];
     });
