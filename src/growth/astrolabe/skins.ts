@@ -230,7 +230,8 @@ export const StarPlateItemSkin = skin(
             $_sky: image('', { x: 246, y: 16, width: 290, height: 160 }),
             $_starImg: image('', { x: 16, y: 16 }),
             $_nameTxt: label({ x: 64, y: 23, width: 470, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
-            $_descTxt: label({ ...plain, x: 24, y: 69, width: 508, size: 22, lineSpacing: 8 }),
+            // Three lines fit above `$_lockTxt`.
+            $_descTxt: label({ ...plain, x: 24, y: 69, width: 516, size: 20, lineSpacing: 4 }),
             $_lockTxt: label({ x: 24, y: 142, width: 508, size: 20, textColor: GameColor.$_RED }),
           },
         ),
