@@ -230,6 +230,16 @@ test('charm levels give attributes and rewards', async () => {
   expect(model().f_allRed).toBe(false);
 });
 
+test('going back to the costume screen selects the same hero, who has lost his red dot and his place in the list', async () => {
+  // The red dot of the second hero puts him before the first one.
+  const game = await playWith(`item,${heroItem(204)},1`, `item,${heroItem(403)},1`, item(21));
+  game.tap('$_btnYes');
+  const hero = model().$_selectHeroId;
+  game.tap('$_charmBtn');
+  game.tap('$_closeBtn');
+  expect([isOpen(ViewId.DRESS), hero, model().$_selectHeroId]).toEqual([true, 403, 403]);
+});
+
 test('the costume screen shows the male or the female version of a costume, depending on the main role', async () => {
   const game = await playWith(item(FOX));
   game.tap('$_btnYes');

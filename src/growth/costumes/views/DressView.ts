@@ -39,6 +39,8 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_dressIndex = 0;
   /** True if the screen should restore the last selection. */
   $_firstFlag = false;
+  /** Card of the hero who was selected when the player left the screen, 0 if he has not come back to it. */
+  private formerHero = 0;
   /** True if the costume that the hero wears must still be selected. */
   $_firstEnter = false;
   /** Costumes that a certain item unlocks: see `f_setData1`. */
@@ -91,9 +93,10 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  /** Selects a hero and a costume by their indices. */
-  override f_show(heroIndex?: number, dressIndex?: number): void {
+  /** Selects a hero and a costume by their indices, or the hero by his card if `formerHero` is not 0. */
+  override f_show(heroIndex?: number, dressIndex?: number, _isAgain?: boolean, formerHero = 0): void {
     super.f_show();
+    this.formerHero = formerHero;
     if (heroIndex !== undefined) this.f_setData(heroIndex, dressIndex, true);
   }
   f_setData(heroIndex: number, dressIndex = 0, isAgain = false): void {
@@ -108,7 +111,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.drawLater(this.f_drawHeroes);
   }
   override f_getBackData(): unknown[] {
-    return [this.$_heroIndex, this.$_dressIndex, false];
+    return [this.$_heroIndex, this.$_dressIndex, false, this.$_heroId];
   }
   /** Taps outside the view do not close it. */
   override f_hide(isTapOutside = false): boolean {
@@ -131,6 +134,9 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     };
     const ranks = new Map([...owned.values()].map((hero) => [hero, rank(hero)]));
     const heroes = [...ranks.keys()].sort((a, b) => (ranks.get(a) ?? 0) - (ranks.get(b) ?? 0));
+    // The hero may have another index now, because the red dots change when the player leaves the screen.
+    const former = heroes.findIndex(({ f_heroCVO: card }) => card?.id === this.formerHero);
+    if (former >= 0) this.$_heroIndex = former;
     if (this.$_effectHeroId) {
       const wearers = this.$_cvoByItem[0]?.f_heroIds ?? [];
       this.$_heroIndex = Math.max(
