@@ -23,7 +23,7 @@ const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
 const MAX_ROLE_LEVEL = 666;
 /** Default time between two normal attacks, in milliseconds. */
 const ATTACK_INTERVAL = 1000;
-/** Invalidation flag: the player's items or equipment have changed, so the red dots must be computed again. */
+/** Invalidation flag: the player's items, equipment or level have changed, so the red dots must be computed again. */
 const COSTS_CHANGED = 1;
 /** Columns that spirits and cards have in common. */
 const COMMON_COLUMNS = [
@@ -106,6 +106,10 @@ export class JingLingModel extends BaseModel_T {
   }
   private markCostsChanged(): void {
     this.f_invalidate(COSTS_CHANGED);
+  }
+  /** The new level may have unlocked spirits. */
+  override f_newLevel(): void {
+    this.markCostsChanged();
   }
   override f_draw(): void {
     if (this.f_isInvalid(COSTS_CHANGED)) this.f_checkRed();
@@ -281,8 +285,12 @@ export class JingLingModel extends BaseModel_T {
 
   // Red dots
 
+  /** True if the player has unlocked spirits. He can receive some before. */
+  private get isUnlocked(): boolean {
+    return this.f_isShow && OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING);
+  }
   f_checkRed(): void {
-    if (!this.f_isShow || !OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING)) {
+    if (!this.isUnlocked) {
       this.heroReds.clear();
       this.betterReds.clear();
       this.$_jingLingRedList.clear();
@@ -318,7 +326,7 @@ export class JingLingModel extends BaseModel_T {
   }
   /** Updates the red dots of the heroes. Called after the bag or the line-up has changed. */
   f_checkHeroRed(): void {
-    if (!this.f_isShow) return;
+    if (!this.isUnlocked) return;
     this.updateHeroReds();
     this.raise(JingLingEvent.$_CHANGE_RED);
   }

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { sideOf } from '../../../world/battle/pvp/fights';
+import { opensAt } from '../../../world/content/curve';
 import { enemyId, Owner, ownItem, spiritFragment, spiritItem } from '../../../world/content/ids';
 import { player } from '../../../world/core/players';
-import { reward } from '../../../world/core/values';
+import { reward, setValues } from '../../../world/core/values';
 import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { wornBy } from '../../../world/social/playercard/server';
 import { createEnemy } from '../../battle/flow/combatants';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -109,6 +111,19 @@ test('the hero screen shows a red dot if the selected hero wears no spirit and t
   game.tap('$_clickLayer', 0);
   game.run(300);
   expect([models.f_hero.f_selectPos, game.sees('$_btnJLRed')]).toEqual([2, true]);
+});
+
+test('a spirit that the player receives before spirits are unlocked causes no red dot until they are', async () => {
+  const level = opensAt(OpenCVO.$_JINGLING);
+  const game = await play({ level: level - 1 });
+  reward(game.world, game.role, `item,${spiritItem(2)},1`);
+  game.run();
+  // Called whenever a hero changes.
+  model().f_checkHeroRed();
+  expect(models.red.f_isRed(RedId.SPIRITS_WORN)).toBe(false);
+  setValues(game.world, game.role, { f_level: level });
+  game.run();
+  expect(models.red.f_isRed(RedId.SPIRITS_WORN)).toBe(true);
 });
 
 test('while the player holds the upgrade button, the spirit rises by one level after each response', async () => {
