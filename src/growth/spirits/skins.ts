@@ -63,8 +63,9 @@ export const JingLingPanelSkin = skin(
       { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 28, text: '?' }) },
     ),
     $_race: serverRaceButton(QuanMingConst.$_QUANMING_JINGLING, 12_204, 'jingling_chongbang_eff', {
-      x: 149,
-      y: 279,
+      // Beside the treasure map. The equipment of the spirit needs the place below it.
+      x: 230,
+      y: 192,
       picture: 'jingling_btn_chongbang_png',
     }),
     $_equipLayer: group({}),

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { spiritEquipment, spiritItem } from '../../../../world/content/ids';
 import { reward } from '../../../../world/core/values';
 import { itemsOf } from '../../../../world/items/stores/things';
+import type { RaceButton } from '../../../activity/goalrace/raceButton';
 import { combatantsOf } from '../../../battle/flow/combatants';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
@@ -65,6 +66,9 @@ test('a piece can be put on, upgraded and taken off', async () => {
   const game = await playWithPieces(item(1, 2, 5), item(2, 2, 3), item(3, 2, 4), item(1, 1, 3));
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_EQUIP);
   game.run();
+  // If there is a race in spirits, the player can tap its button on this tab, too.
+  game.part<RaceButton>('$_race').visible = true;
+  game.tap('$_race');
   game.tap('$_slot2');
   game.tap('$_btnBack1');
   // `$_itemPos` is 1000 + 10 × slot of the piece + position of the hero who wears the spirit.
