@@ -33,6 +33,10 @@ const { $_UPGRADE_LV, $_UPGRADE_STEP, $_RED_UPGRADE } = JingLingConst;
 
 /** Distance between two of the stars that show the steps. */
 const STAR_DISTANCE = 36;
+/** X position of the first star. If there are more than six, they begin further to the left and end at `end`. */
+const STARS = { x: 462, end: 706 };
+/** Distance from the caption of the stars to the first star. */
+const CAPTION_WIDTH = 62;
 /** Distance of this page from the top of the screen. */
 const TOP = 609;
 /** Position on the screen where the light of the step animation gathers. */
@@ -88,6 +92,8 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
       const star = Object.assign(new Image(), { x: STAR_DISTANCE * this.stars.length, width: 30, height: 30 });
       this.stars.push(this.$_stepLayer.addChild(star));
     }
+    this.$_stepLayer.x = Math.min(STARS.x, STARS.end - STAR_DISTANCE * maxSteps);
+    this.$_txt1.x = this.$_stepLayer.x - CAPTION_WIDTH;
     for (const [i, star] of this.stars.entries()) {
       star.visible = i < maxSteps;
       star.source = `jingling_star_0${i < info.$_nowStepLv ? 2 : 1}_png`;
