@@ -75,10 +75,14 @@ export class HeroSantaModel extends BaseModel_T {
     this.infos.set(info.$_heroId, info);
     this.raise(HeroSantaEvent.$_SANTA_SINGLE_INFO);
   }
-  f_postSkillUse(hole: number): void {
+  // These two update the record themselves, because the server may send no new one.
+  f_postSkillUse(hero: number, book: number, hole: number): void {
+    this.infos.get(hero)?.$_skillList.set(hole, book);
     this.raise(HeroSantaEvent.$_SKILL_USE_POST, hole);
   }
   f_postOpenMapHole(hero: number, hole: number): void {
+    const open = this.infos.get(hero)?.$_unlockHole;
+    if (!open?.includes(hole)) open?.push(hole);
     this.raise(HeroSantaEvent.$_OPEN_MAP_HOLE, [hero, hole]);
   }
 

@@ -25,6 +25,7 @@ import {
   HeroSantaComposeCMD,
   HeroSantaLockSkillCMD,
   HeroSantaStarMapCMD,
+  HeroSantaStarMapOpenHoleCMD,
   HeroSantaUseSkillCMD,
   HeroSantaWeaponCMD,
 } from './messages';
@@ -332,6 +333,15 @@ describe('the skill wheel', () => {
     game.run(4000);
     expect([serverState().books[2], serverState().locked]).toEqual([bookItem(4), 0]);
   });
+});
+
+it('the player sees a learned skill and an opened hole even if the server sends only the responses', async () => {
+  await start(18);
+  Object.assign(serverState(), { books: { 1: bookItem(1) }, open: [1] });
+  game.server.push(HeroSantaUseSkillCMD, { $_heroId: hero.id, $_baseId: bookItem(1), $_pos: 1 });
+  game.server.push(HeroSantaStarMapOpenHoleCMD, { $_heroId: hero.id, $_pos: 1 });
+  const info = clientHero()?.f_santaInfo;
+  expect([info?.$_skillList.get(1), info?.$_unlockHole]).toEqual([bookItem(1), [1]]);
 });
 
 it('a stone that is replaced in the star map returns to the bag', async () => {

@@ -7,7 +7,8 @@ import type { HeroSantaModel } from './HeroSantaModel';
 import { HeroSantaInfoData } from './records';
 
 // The server keeps a record for each hero that has entered the growth beyond ten stars: `HeroSantaInfoData`. After a
-// request that changes it, the server sends the new record. Most requests then also get a response of their own.
+// request that changes it, the server sends the new record. Most requests then also get a response of their own. For a
+// learned skill and an opened hole, this response is enough.
 
 const model = (): HeroSantaModel => models.f_getHeroSanta();
 const record = rows(HeroSantaInfoData);
@@ -47,8 +48,8 @@ export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_
   ask: { $_heroId: i32, $_baseId: i32 },
   answer: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
 }) {
-  protected override f_onAnswer({ $_pos }: Answer<this>): void {
-    model().f_postSkillUse($_pos);
+  protected override f_onAnswer({ $_heroId, $_baseId, $_pos }: Answer<this>): void {
+    model().f_postSkillUse($_heroId, $_baseId, $_pos);
   }
 }
 
