@@ -125,22 +125,16 @@ const skillsOfWeapons = block(
   ),
 );
 
-// Star maps. The holes lie on three lines that lead to the centre. Holes 1 to 3 are at the outer ends of the lines.
-// Holes 4 to 6 are the next ones towards the centre, and so on.
-
-const CENTRE = { x: 362, y: 452 };
-/** Direction of each line in degrees. */
-const LINE_ANGLES = [210, 330, 90];
-/** Distance of the outermost holes from the centre, and distance between two holes of a line. */
-const [OUTERMOST, STEP] = [236, 50];
-const positionOf = (hole: number): string => {
-  const line = (hole - 1) % 3;
-  const ring = Math.floor((hole - 1) / 3);
-  // Shift the holes of a line alternately to both sides.
-  const angle = ((LINE_ANGLES[line] + (ring % 2 ? -12 : 12)) * Math.PI) / 180;
-  const radius = OUTERMOST - STEP * ring;
-  return `${Math.round(CENTRE.x + radius * Math.cos(angle))},${Math.round(CENTRE.y + radius * Math.sin(angle))}`;
-};
+/**
+ * Positions of the holes in the star maps. They lie on three lines that lead to the centre. The first row contains their
+ * outer ends. Below and beside each hole, there is room for a caption such as "物防+640,法防+640".
+ */
+const HOLE_POSITIONS = [
+  ['207,290', '620,290', '448,648'],
+  ['322,262', '488,262', '330,614'],
+  ['207,376', '620,376', '448,560'],
+  ['322,348', '488,348', '330,528'],
+].flat();
 /** Returns whether the hero can get more than ten stars. */
 const canGoBeyond = ({ quality }: (typeof heroes)[number]) => qualities[quality].lastStar > FIRST_STAR;
 export const starMaps = block(
@@ -149,7 +143,7 @@ export const starMaps = block(
     MAP_HOLES.map((_, i) => ({
       $_heroId: id,
       $_hole: i + 1,
-      $_pos: positionOf(i + 1),
+      $_pos: HOLE_POSITIONS[i],
       // The first six holes accept all stones.
       $_itemType: i < 6 ? 0 : 1 + ((id + i) % 3),
       $_loss: `item,${HOLE_STONE},${5 * (i + 1)}`,
