@@ -98,6 +98,8 @@ const arrow = (n: number) => image('comN1_img_up_png', { x: 343, y: FIRST_ROW + 
 /** With this line spacing, each line of text is beside its icon. */
 const column = { size: 22, lineSpacing: ROW - 22, y: FIRST_ROW + 3, textColor: GameColor.$_DARK };
 
+const needed = { ...outlined, ...text, y: 926, width: 138, textAlign: 'center', size: 20, wordWrap: false } as const;
+
 /** The current and the next rank, the attributes that they give, and the cost of the next one. */
 export const YongzheMaoxianzheSkin = skin(
   { width: 720, height: 1000 },
@@ -165,8 +167,8 @@ export const YongzheMaoxianzheSkin = skin(
     $_rightBtn: image(Pic.ARROW, { x: 608, y: 670, width: 44, height: 41, ...touch }),
     $_loss0: itemIcon({ x: 100, y: 840, ...SMALL }),
     $_loss1: itemIcon({ x: 243, y: 840, ...SMALL }),
-    $_needLabel0: label({ ...outlined, ...text, x: 70, y: 926, width: 138, textAlign: 'center', size: 20 }),
-    $_needLabel1: label({ ...outlined, ...text, x: 213, y: 926, width: 138, textAlign: 'center', size: 20 }),
+    $_needLabel0: label({ ...needed, x: 70 }),
+    $_needLabel1: label({ ...needed, x: 213 }),
     $_advanceBtn: group(
       { x: 400, y: 854, width: 227, height: 68 },
       {

@@ -9,6 +9,7 @@ import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -142,6 +143,8 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
       icon.visible = !!cost;
       icon.item = cost?.cvo;
       labels[i].html = cost ? costText(cost) : '';
+      // Amounts of money can be long.
+      shrinkToFit(labels[i], labels[i].textWidth, labels[i].width);
     }
   }
   private f_showPage(page: number): void {
