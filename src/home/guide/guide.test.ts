@@ -345,6 +345,14 @@ it.each([
   game.toasts();
 });
 
+it('the guide leads to the next rank of the adventurers, whose page is open from the beginning', async () => {
+  const game = await play({ level: 57 });
+  game.open(ViewId.YONGZHE);
+  startGuide(game, G.$_GROUP_YONGZHE_JIE, [G.$_TYPE_YONGZHE_JIE, G.$_TYPE_YONGZHE_JIE_BTN]);
+  tapTargetUntil(game, () => !guide().f_isInGuiding);
+  expect(guide().f_isPass(200)).toBe(true);
+});
+
 it('the guide leads to both rewards of the daily sign-in', async () => {
   const game = await play({ level: 30, paid: { money: 6, gold: 60, count: {} } });
   const { $_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_GROUP_QIANDAO } = GuideConst;

@@ -45,8 +45,9 @@ export class YongzheTopItem extends skinned(ScrollerItem2<YongzheTopData>, Yongz
     this.$_selectImg.visible = this.f_selectData === this.$_data;
   }
   f_onTap(): void {
-    if (!this.$_data || this.f_selectData === this.$_data || this.isLocked) return;
-    this.f_setSelectData(this.$_data);
+    if (!this.$_data || this.isLocked) return;
+    if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);
+    // The guide also asks for a tap on the rank if its page is open already.
     if (this.$_data.$_viewType !== YongzheConst.$_VIEW_TYPE_MAOXIANZHE) return;
     const guide = models.f_getGuide();
     if (guide.f_isGuiding(GuideConst.$_TYPE_YONGZHE_JIE)) guide.f_continueGuide(GuideConst.$_TYPE_YONGZHE_JIE);
