@@ -16,6 +16,8 @@ import { Group, type Image, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { EquipQianghuaCMD } from '../../hero/equipment/messages';
+import { ZhaomuOperateCMD } from '../../hero/recruit/draw/messages';
+import { DrawType } from '../../hero/recruit/draw/ZhaomuConst';
 import { ShopBuyCMD } from '../../items/shop/messages';
 import { RoleNewHandCmd } from '../../login/messages';
 import { SceneConst } from '../../scene/scenes/SceneConst';
@@ -351,6 +353,14 @@ it('the guide leads to the next rank of the adventurers, whose page is open from
   startGuide(game, G.$_GROUP_YONGZHE_JIE, [G.$_TYPE_YONGZHE_JIE, G.$_TYPE_YONGZHE_JIE_BTN]);
   tapTargetUntil(game, () => !guide().f_isInGuiding);
   expect(guide().f_isPass(200)).toBe(true);
+});
+
+it('a guide leads to a free draw even if the player has recruited heroes on earlier days', async () => {
+  const draws = { free: 0, tenFree: 0, freeAt: 0, total: 3, sinceBest: 3 };
+  const game = await play({ level: 30, recruit: { pools: { 2: draws } } });
+  startGuide(game, G.$_GROUP_ZHAOMU, [G.$_TYPE_MAP_ZHAOMU, G.$_TYPE_ZHAOMU_FREE, G.$_TYPE_ZHAOMU_RESULT_BACK]);
+  tapTargetUntil(game, () => !guide().f_isInGuiding);
+  expect(game.server.received(ZhaomuOperateCMD)).toEqual([{ $_zhaomuId: 2, $_type: DrawType.FREE }]);
 });
 
 it('the guide leads to both rewards of the daily sign-in', async () => {

@@ -3,6 +3,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import type { ZhaomuView } from '../../hero/recruit/draw/views/ZhaomuView';
 import type { HeroItem } from '../../hero/screens/views/HeroItem';
 import type { HeroSelectItem } from '../../hero/screens/views/HeroSelectItem';
 import type { HeroSelectView } from '../../hero/screens/views/HeroSelectView';
@@ -48,7 +49,12 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_HERO_POS]: ({ f_argNumber: position }) =>
     !!position && isOpen(ViewId.HERO) && team().f_selectPos === position,
   [G.$_TYPE_HERO_BACK]: () => !isOpen(ViewId.HERO),
-  [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
+  // Done if today's free draw is used up and the next hero would cost diamonds. This happens if the connection was lost
+  // before the guide was completed.
+  [G.$_TYPE_ZHAOMU_FREE]: () => {
+    const pool = Manager_T.$_view.f_getView<ZhaomuView>(ViewId.ZHAOMU)?.$_cvo;
+    return !!pool && recruiting().f_getInfo(pool.id).$_freeCnt > 0 && !recruiting().f_isShowRed1(pool);
+  },
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !DRAW_RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
   // Done if the boss of the step's checkpoint is defeated. Normally, the result screen ends this step. But if the player
