@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { heroItem } from '../../../../world/content/ids';
 import { giveItem } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
@@ -49,6 +49,9 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
 
 test('the player browses the line-ups and claims a reward', async () => {
   const game = await play({ level: 30 });
+  // A line-up may have fewer heroes than the next one.
+  const [first] = GameManager.cvo.f_getTuijianTeam().f_getLevelArr(1);
+  vi.spyOn(first, 'f_heroes', 'get').mockReturnValue([107]);
   game.open(TUIJIAN_TEAM);
   expect(GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF)).toMatch(/^\d{4}-\d\d-\d\d$/);
   game.tap('$_level1');

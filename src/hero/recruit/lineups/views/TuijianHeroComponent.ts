@@ -25,6 +25,7 @@ const HEIGHTS = [230, 276, 316];
  */
 export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponentSkin) {
   $_team: TuijianTeamCVO | null = null;
+  /** By place. Places that no line-up has used yet are missing. */
   private items: TuijianHeroItem[] = [];
 
   override f_configUI(): void {
@@ -51,7 +52,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
   }
   /** `places` contains the place in the row for each card id. */
   private drawHeroes(places: ReadonlyMap<number, number>, phase: number): void {
-    for (const item of this.items) item.visible = false;
+    for (const item of Object.values(this.items)) item.visible = false;
     for (const [card, place] of places) {
       this.items[place] ??= this.$_heroes.addChild(this.own(new TuijianHeroItem()));
       const item = this.items[place];
