@@ -73,7 +73,8 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     );
     control.f_sendAnger(new Map(heroes.map((hero) => [heroId(hero), hero.anger])));
     control.f_qxdlRes(end.isWin, starsOf(end).filter(Boolean).length);
-    return true;
+    // After a defeat there are no rewards to wait for, and the server may not respond.
+    return end.isWin;
   },
   // `screen` is the common victory screen, which the crawl only shows after a replay. Replays bring no rewards, so hide
   // the list of rewards.

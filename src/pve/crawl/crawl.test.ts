@@ -78,6 +78,8 @@ it.each([
 it('after a defeat the player cannot fight again before he has revived a hero', () => {
   f_dilao(1);
   fightOut(game, 'enemies');
+  // Some servers do not respond to a defeat.
+  expect(controls.$_battle.f_isWaiting).toBe(false);
   game.run();
   expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.DI_LAO_OVER_WIN)]).toEqual([true, false]);
   const { stage, stars } = game.role.crawl;
