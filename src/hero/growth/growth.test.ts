@@ -10,7 +10,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventType } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
-import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { RoleAttrListCMD } from '../../login/messages';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
@@ -99,6 +99,14 @@ it('at the highest level of a phase, the level-up button of the main role leads 
   expect(game.text('$_txtLev2')).toBe('60/60');
   game.tap('提升目标星级');
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
+});
+
+it("the level tab shows all phases of another player's main role, even if this player has fewer goal stars", () => {
+  const { item } = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
+  const mainRole = Object.assign(ItemsModelInfo.from({ f_base_id: item }), { $_isSelfOwn: false, f_phase: 5 });
+  models.f_heroOther.f_showHeroCombats([{ $_pos: 1, f_getItemsModelInfo: () => mainRole }]);
+  game.run();
+  expect([game.sees('$_phaseImg', 4), game.sees('$_phaseImg', 5)]).toEqual([true, false]);
 });
 
 it('the server refuses a phase for which the main role needs more goal stars', () => {

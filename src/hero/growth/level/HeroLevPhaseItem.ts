@@ -28,7 +28,8 @@ export class PhaseRow extends Group {
   set hero(hero: ItemsModelInfo | null) {
     this.#hero = hero;
     const card = hero?.f_heroCVO;
-    const count = hero && card ? Math.min(MAX_PHASES, maxPhaseOf(hero, card)) : 0;
+    // For main roles, `maxPhaseOf` uses the goal stars of this player. Another player may have reached a higher phase.
+    const count = hero && card ? Math.min(MAX_PHASES, Math.max(hero.f_phase, maxPhaseOf(hero, card))) : 0;
     for (const item of this.#items.splice(count)) item.removeFromParent();
     const talents = GameManager.cvo.f_getPassiveSkill();
     for (let phase = 1; phase <= count; phase++) {
