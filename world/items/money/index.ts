@@ -6,6 +6,7 @@ import { Owner, ownLink } from '../../content/ids';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { DRILL, TONGS } from '../../hero/equipment/tables';
 import { MIRROR } from '../../hero/house/goods';
+import { VOUCHER } from '../../hero/recruit/event/tables';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 import { EXTRA_CHALLENGE_ITEM } from '../../pve/sealmap/goods';
@@ -77,13 +78,15 @@ const otherCurrencies = Object.keys(MoneyConst).flatMap((name) => {
 });
 
 /** Items whose small icon and amount are shown as costs. The numbers are higher than those of the currencies. */
-const costItems = [STAMP_STONE, STAMP_HEART, EXTRA_CHALLENGE_ITEM, DRILL.id, TONGS.id].map(($_itemId, i) => ({
-  $_moneyType: 1001 + i,
-  $_itemId,
-  $_bagType: BagType.BAG,
-  $_source: `comN1_money_${$_itemId}_png`,
-  ...iconSize,
-}));
+const costItems = [STAMP_STONE, STAMP_HEART, EXTRA_CHALLENGE_ITEM, DRILL.id, TONGS.id, VOUCHER.id].map(
+  ($_itemId, i) => ({
+    $_moneyType: 1001 + i,
+    $_itemId,
+    $_bagType: BagType.BAG,
+    $_source: `comN1_money_${$_itemId}_png`,
+    ...iconSize,
+  }),
+);
 
 export const money: WorldFeature = {
   tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...labelled, ...otherCurrencies, ...costItems])] },

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { card, isBest } from '../../../../world/content/cast';
 import { heroItem } from '../../../../world/content/ids';
+import { VOUCHER } from '../../../../world/hero/recruit/event/tables';
+import { giveItem } from '../../../../world/items/stores/things';
 import type { ActivityPanel } from '../../../activity/framework/ActivityPanel';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { stage } from '../../../engine';
+import { type Image, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -146,6 +148,14 @@ test('sends a draw even if the player cannot pay for it, and leaves the refusal 
   game.open(ViewId.ACTIVITY, 37);
   game.tap('$_tenBtn');
   expect([game.server.received(JyzhZhaomuCMD).length, isOpen(ViewId.JYZH_RESULT)]).toEqual([1, false]);
+});
+
+test('the result of a draw shows which item the next ten heroes cost', async () => {
+  const game = await play({ level: 40 });
+  giveItem(game.world, game.role, VOUCHER.id, 1);
+  game.open(ViewId.ACTIVITY, 37);
+  game.open(ViewId.JYZH_TEN_RESULT, []);
+  expect([game.text('$_numTxt'), game.part<Image>('$_money').source]).toEqual(['1/1', `comN1_money_${VOUCHER.id}_png`]);
 });
 
 test('an event that has ended accepts no draws and gives no rewards', async () => {
