@@ -16,7 +16,7 @@ import type { HomeView2 } from '../frame/HomeView2';
 import { levelOf, ruleOf } from '../preview/openings';
 import type { ActBaseIcon } from './ActBaseIcon';
 import { ActIcons, ActIcons2 } from './ActIcons';
-import { ActIconEvent, DailyActivityId, ShowPos } from './IconConst';
+import { ActIconEvent, DailyActivityId, ShowPos, ShowType } from './IconConst';
 import { ActivityStatusCMD, ActivityStatusListCMD } from './messages';
 import { ActivityStatus } from './records';
 import { DailyActivityCVO } from './tables';
@@ -143,6 +143,9 @@ describe('home screen icons', () => {
     setValues(game.world, game.role, { f_level: levelOf(ruleOf($_openId)) });
     game.run(100);
     expect(isShown()).toEqual([false, true]);
+    // With this type, the icon of the red packets also shows while there are none.
+    const packets = Object.assign(rowOf(DailyActivityId.$_GUILD_RED_PACKET), { $_showType: ShowType.FUNCTION });
+    expect(packets.f_isShow()).toBe(true);
   });
 
   it('are checked as soon as a feature reports one or several of them', async () => {

@@ -123,13 +123,13 @@ export class DailyActivityCVO extends row({
 
   /** Returns true if the icon should be visible now, provided that its unlock rule is met. */
   f_isShow(): boolean {
+    if (this.$_showType === ShowType.FUNCTION) return !this.$_closeId || !OpenCVO.f_isOpenOne(this.$_closeId);
     const { view } = activities.icon(this.id) ?? {};
     const isForMembers = !!view && memberViews().includes(view);
     const guild = models.find('f_getGuild');
     if (isForMembers && !guild?.id) return false;
     // Hide the icon of the red packets while there is none that the player can open or give.
     if (this.id === DailyActivityId.$_GUILD_RED_PACKET && !guild?.f_redPackectRed) return false;
-    if (this.$_showType === ShowType.FUNCTION) return !this.$_closeId || !OpenCVO.f_isOpenOne(this.$_closeId);
     if (this.$_showType !== ShowType.TIMED && this.$_showType !== ShowType.UNTIMED) return false;
     const { runs } = this;
     if (runs) return runs.length > 0 && (STAY_WHEN_LOCKED.includes(this.id) || this.f_isAllSatisfy());
