@@ -27,7 +27,7 @@ export const FubenEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {
     _pictures: group({}, { $_bgLayer: remote({ x: 16, touchEnabled: true }) }),
-    _gains: group({}, { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5, minCount: 2 }) }),
+    _gains: group({}, { $_gains: gainRow({ x: 28, y: 16, width: 660, iconWidth: 73.5, gap: 6.5, minCount: 2 }) }),
     _texts: group(
       {},
       {
