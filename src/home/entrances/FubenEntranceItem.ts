@@ -14,6 +14,7 @@ import type { FubenEnterCVO } from './tables';
 const LAST_REWARDED_ID = 4;
 const TEXT_WIDTH = 660;
 const TEXT_RIGHT = 685;
+const TEXT_BOTTOM = 191;
 const PADDING = 5;
 
 /** An entrance in the list: picture, description and rewards of a game mode. */
@@ -63,8 +64,12 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
     if (!text) return;
     HtmlUtil_T.f_setHtmlW(this.$_descTxt, text, TEXT_WIDTH);
     this.$_descTxt.x = TEXT_RIGHT - this.$_descTxt.width;
+    // A long text has two lines.
+    this.$_descTxt.y = TEXT_BOTTOM - this.$_descTxt.height;
     this.$_txtBack.x = this.$_descTxt.x - PADDING;
+    this.$_txtBack.y = this.$_descTxt.y - PADDING;
     this.$_txtBack.width = this.$_descTxt.width + 2 * PADDING;
+    this.$_txtBack.height = this.$_descTxt.height + 2 * PADDING;
   }
   f_drawRed(): void {
     this.$_red.visible = !!this.mode && isRed(this.mode);

@@ -31,8 +31,8 @@ export const FubenEntranceItemSkin = skin(
     _texts: group(
       {},
       {
-        $_txtBack: image('comS9_bg_line3_png', { y: 164, height: 34 }),
-        $_descTxt: label({ y: 169, size: 22, textColor: GameColor.$_DEF }),
+        $_txtBack: image('comS9_bg_line3_png'),
+        $_descTxt: label({ size: 22, textColor: GameColor.$_DEF }),
         $_red: redMark(672, 2),
       },
     ),
