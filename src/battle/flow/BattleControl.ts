@@ -146,8 +146,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     controls.$_game.f_gc();
     this.$_isPrelad = false;
     const model = this.f_battleModel;
-    // An idle battle needs enemies. Any other fight without enemies is won at once.
-    if (!model.$_enemys.length && model.$_isBattleHook) return;
+    // The idle map may be shown before there is a checkpoint.
+    if (model.$_isBattleHook && !model.f_checkPointData) return;
     this.$_canSkip = true;
     // Do not change these values for a replay, so that its result shows the same gain of experience as the fight.
     if (!isReplay()) {

@@ -234,6 +234,14 @@ it('after the last checkpoint the boss button starts no battle', async () => {
   expect(models.f_getBattle().f_isBattle).toBe(false);
 });
 
+it('a checkpoint without monsters also leads to its boss', async () => {
+  const game = await play({ level: 20, values: { f_checkPoint: 15 } });
+  const row = GameManager.cvo.f_getCheckPoint().f_getCVO(16) as CheckPointCVO;
+  vi.spyOn(row, '$_monsters', 'get').mockReturnValue([]);
+  controls.map.f_showOnHook();
+  waitForBoss(game);
+});
+
 describe('the idle rewards', () => {
   it('depend on the time of the server, not of the device', async () => {
     // `date` sets the clock of the server. The clock of the device shows today's date, which is years later.
