@@ -413,8 +413,10 @@ it.each([true, false])(
   },
 );
 
-it('a victory over the last boss of a map page opens the next page', async () => {
+it('a victory over the last boss of a map page opens the next page, even if its scene is the same', async () => {
   const game = await playIdleBattle(14, { level: 30 });
+  const [last, next] = [15, 16].map((id) => GameManager.cvo.f_getCheckPoint().f_getCVO(id) as CheckPointCVO);
+  vi.spyOn(next, '$_sceneID', 'get').mockReturnValue(last.$_sceneID);
   startBossBattle(game);
   controls.$_battle.f_sendResult(BattleResultType.WIN);
   game.runUntil(() => {

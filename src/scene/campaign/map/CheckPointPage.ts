@@ -32,10 +32,11 @@ export class CheckPointPage {
       this.f_clearPoint();
       return;
     }
-    if (this.$_pointViewList) return;
     const table = GameManager.cvo.f_getCheckPoint();
     const page = table.f_getCVO(currentId())?.$_page;
-    if (page === undefined) return;
+    // Check the current checkpoint, because the next page can have the same scene.
+    if (page === undefined || this.$_pointViewList?.has(currentId())) return;
+    this.f_clearPoint();
     const points = table.f_getPointList(page) ?? [];
     this.$_pointViewList = new Map();
     const container = this.parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
