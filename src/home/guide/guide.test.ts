@@ -207,7 +207,7 @@ it('the game starts the first guide whose conditions are met', async () => {
   ]);
   if (models.$_role) models.$_role.f_checkPoint = 2;
   game.run(1000);
-  expect([guide().f_curGuideType, guide().$_guideView?.$_isGuideDuibai]).toEqual([GuideConst.$_TYPE_DUIBAI, true]);
+  expect(guide().f_nextCVO?.id).toBe(LAST_GUIDE - 1);
 });
 
 it('a function is marked as new until the player has used it', async () => {

@@ -1,4 +1,3 @@
-import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -21,7 +20,6 @@ const recruiting = () => models.f_zhaomu;
 
 /** Screens that show the heroes whom the player has recruited. */
 const DRAW_RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT, ViewId.ZHAOMU_TEN_RESULT];
-const MINUTE = 60;
 
 /**
  * For each step type, a function that returns true if the player has done the step. It is needed if no screen reports
@@ -62,11 +60,6 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   // the next boss.
   [G.$_TYPE_MAINLINE_BOSS]: ({ $_guanqiaId: checkpoint }) =>
     !!checkpoint && (models.$_role?.f_checkPoint ?? 0) >= checkpoint,
-  // Done if the idle income has been accumulating for less than a minute, because the player cannot claim it yet.
-  [G.$_TYPE_HOOK_GAIN]: () => {
-    const { $_hookTime } = models.f_getBattle();
-    return $_hookTime > 0 && serverSeconds() - $_hookTime < MINUTE;
-  },
   // Done if the player has no free quick fight (`scene/quickfight`) left. More quick fights cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
