@@ -40,7 +40,8 @@ const Label = {
 
 /** While one of these is open, the player is not in the game yet or has no connection. */
 const LOGIN_VIEWS: readonly number[] = [ViewId.LOGIN, ViewId.CREATE_ROLE, ViewId.RECONNECT, ViewId.PRELOAD];
-const BATTLE_RESULTS: readonly number[] = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL];
+/** While one of these is open, no guide starts or continues, so that the player can read what he has gained. */
+const RESULTS: readonly number[] = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.GONG_XI_HUO_DE];
 interface Area {
   x: number;
   y: number;
@@ -185,8 +186,7 @@ export class GuideModel extends BaseModel_T {
     this.f_checkUpdTips();
     this.completeOpenedTips();
     if (this.$_nextCVO) this.updatePointer(this.$_nextCVO);
-    // A guide closes all views when it starts, so let the player first read what he has gained.
-    else if (this.canShowPointer && !Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) this.f_checkToGuide();
+    else if (this.canShowPointer) this.f_checkToGuide();
     if (!this.$_toGuideList.length && !this.$_curGuideId && !this.$_guideView?.f_isModal) {
       this.$_guideView?.f_dispose();
       this.$_guideView = null;
@@ -201,7 +201,7 @@ export class GuideModel extends BaseModel_T {
     return models.f_getGongnengYugao().f_isCanGuide();
   }
   private get canShowPointer(): boolean {
-    const isResult = BATTLE_RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
+    const isResult = RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
     return !isResult && !models.f_getBattle().f_isBattle && this.f_isCanGuide();
   }
 

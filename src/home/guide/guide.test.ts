@@ -288,6 +288,20 @@ it('the guide ends if several taps on its target have no effect', async () => {
   BaseHome.$_shown.delete(screen as never);
 });
 
+it('a dialogue of the guide waits until the player has read what he has gained', async () => {
+  const game = await play({ level: 30 });
+  startGuide(game, GuideConst.$_GROUP_AIM_UP, [GuideConst.$_TYPE_DUIBAI]);
+  game.open(ViewId.GONG_XI_HUO_DE, [[40_000_001, 1]]);
+  game.run(1000);
+  // While the cover blocks all touches, a tap does not skip the dialogue.
+  guide().f_checkShowGuideModel();
+  game.tapQuickly('outside');
+  expect(guide().$_guideView?.stage).toBeFalsy();
+  game.close(ViewId.GONG_XI_HUO_DE);
+  game.run(1000);
+  expect(guide().$_guideView?.stage).toBeTruthy();
+});
+
 it('the guide leads through a purchase in the shop', async () => {
   const game = await play({ level: 30, values: { f_level: 30, f_gold: 1000 } });
   const { $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX, $_TYPE_SHOP_BTN } = GuideConst;

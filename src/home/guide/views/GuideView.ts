@@ -188,7 +188,8 @@ export class GuideView extends EUIView_T {
     this.f_onClickNext();
   }
   f_onClickNext(): void {
-    if (this.model?.f_curGuideType !== GuideConst.$_TYPE_DUIBAI) return;
+    // A tap on the cover must not end a dialogue that still waits, for example for a list of gains to close.
+    if (!this.parent || this.model?.f_curGuideType !== GuideConst.$_TYPE_DUIBAI) return;
     this.$_isGuideDuibai = false;
     this.model.f_continueGuide(GuideConst.$_TYPE_DUIBAI);
   }
