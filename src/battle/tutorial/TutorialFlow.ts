@@ -25,8 +25,9 @@ const FIRST_BATTLE = 1;
  * time, and the next step begins when the first of them has ended. After the last step, the result of the last fight is
  * the result of the battle.
  *
- * Each step needs a line that takes time, such as `WAIT` or `FIGHT`. Otherwise the next step never begins. A step with
- * a fight must not contain other lines that take time, because the next step could begin during the fight.
+ * Each step needs a line that takes time, such as `WAIT` or `FIGHT`. Otherwise the next step only begins when a line of
+ * an earlier step ends that is still running. A step with a fight must not contain other lines that take time, because
+ * the next step could begin during the fight.
  *
  * The battle model stores the progress. `$_guideIndex1` is the step that was started last, and `$_guideIndex3` the one
  * after it. To start the next step, set `f_guideIndex2` to its number. Steps are numbered from 1.
@@ -153,15 +154,16 @@ export class TutorialFlow extends BattleFlow {
   }
 
   /**
-   * Call when a line begins that takes time. The returned function begins the next step of the script, unless another
-   * line or the end of a fight has already done so.
+   * Call when a line begins that takes time. The returned function begins the next step of the script. If another line
+   * or the end of a fight has already done so, it only does this for a step that waits for nothing else.
    */
   waitForLine(): () => void {
     const { model } = this;
     const step = model.$_guideIndex1;
     model.$_guideIndex3 = step + 1;
     return () => {
-      if (model.$_guideIndex1 === step && !this.isOver) model.f_guideIndex2 = step + 1;
+      const { $_guideIndex1: current, $_guideIndex3: next } = model;
+      if ((current === step || next <= current) && !this.isOver) model.f_guideIndex2 = current + 1;
     };
   }
 

@@ -102,6 +102,7 @@ it('a step of the script begins when the first line of the previous step has end
       [Action.WAIT, '900'],
     ],
     [[Action.MOVE, 'lock|401|101|300,650|300']],
+    [[Action.EFFECT, '104']],
     [[Action.WAIT, '5000']],
   );
   const startTime = script().battle.$_battlePassTime;
@@ -112,6 +113,9 @@ it('a step of the script begins when the first line of the previous step has end
   controls.$_battle.f_startBatle();
   runUntilStep(3);
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
+  // No line of the third step takes time, so it ends with the line of the first step that is still running.
+  runUntilStep(4);
+  expect(Math.abs(script().battle.$_battlePassTime - startTime - 900)).toBeLessThan(200);
 });
 
 it('figures go on walking during a dialogue', () => {
