@@ -55,12 +55,6 @@ type SkillOf<T extends number> = T extends keyof typeof $_psData
 
 const NO_SKILLS: readonly PassiveSkillBase[] = [];
 
-interface OwnedSkills {
-  /** The owner. Its id is not enough, because a later unit can have the same id. */
-  unit: CardGameObject;
-  skills: PassiveSkillBase[];
-}
-
 /**
  * The special passive skills of all units of a battle. Each type of special skill has its own class; `SkillEffects`
  * applies all other passive skills. In the idle battle, special passive skills have no effect.
@@ -68,7 +62,7 @@ interface OwnedSkills {
 export class Passives {
   readonly hashCode = nextHashCode();
   /** Passive skills by the id of their owner; null before the battle begins and after its end. */
-  private dic: Map<number, OwnedSkills> | null = null;
+  private dic: Map<number, PassiveSkillBase[]> | null = null;
 
   constructor(private readonly battle: Battle) {}
 
@@ -87,8 +81,8 @@ export class Passives {
 
   /** Creates the special passive skills of a unit. */
   f_addPassive(unit: CardGameObject): void {
-    const owned: OwnedSkills = { unit, skills: [] };
-    this.dic?.set(unit.$_id, owned);
+    const skills: PassiveSkillBase[] = [];
+    this.dic?.set(unit.$_id, skills);
     for (const id of unit.$_battleCardItem?.$_psSkillList.toReversed() ?? []) {
       const row = GameManager.cvo.f_getPassiveSkill().f_getCvo(id);
       if (!row || row.$_special <= 0) continue;
@@ -100,7 +94,7 @@ export class Passives {
       }
       const skill: PassiveSkillBase = new Skill(this.battle, unit.$_id, row);
       skill.f_init();
-      owned.skills.push(skill);
+      skills.push(skill);
     }
   }
 
@@ -109,14 +103,14 @@ export class Passives {
    * `$_psSkillList`.
    */
   f_getPassiveByType<T extends number>(unitId: number, type: T): SkillOf<T> | undefined {
-    const skills = this.dic?.get(unitId)?.skills ?? NO_SKILLS;
+    const skills = this.dic?.get(unitId) ?? NO_SKILLS;
     for (const skill of skills) if (skill.f_cvo.$_special === type) return skill as SkillOf<T>;
     return undefined;
   }
 
-  /** Removes the passive skills of one unit. */
+  /** Removes the passive skills of one unit. Call when it leaves the battlefield, because a new unit can get its id. */
   f_clearOne(unitId: number): void {
-    for (const skill of this.dic?.get(unitId)?.skills ?? []) skill.f_dispose();
+    for (const skill of this.dic?.get(unitId) ?? []) skill.f_dispose();
     this.dic?.delete(unitId);
   }
   f_clear(): void {
@@ -128,7 +122,7 @@ export class Passives {
   }
 
   private forEachSkill(run: (skill: PassiveSkillBase) => void): void {
-    for (const { skills } of [...(this.dic?.values() ?? [])]) for (const skill of skills) run(skill);
+    for (const skills of [...(this.dic?.values() ?? [])]) for (const skill of skills) run(skill);
   }
   f_onStart(): void {
     this.forEachSkill((skill) => skill.f_onBattleStart());
@@ -138,11 +132,9 @@ export class Passives {
    */
   f_warkToCenterEndImp(): void {
     for (const unit of this.dic ? this.units() : []) {
-      if (!unit.f_aliveFlag || unit.$_battleCardItem?.$_isSummon) continue;
-      if (this.dic?.get(unit.$_id)?.unit === unit) continue;
-      this.f_clearOne(unit.$_id);
+      if (!unit.f_aliveFlag || unit.$_battleCardItem?.$_isSummon || this.dic?.has(unit.$_id)) continue;
       this.f_addPassive(unit);
-      for (const skill of this.dic?.get(unit.$_id)?.skills ?? []) skill.f_onBattleStart();
+      for (const skill of this.dic?.get(unit.$_id) ?? []) skill.f_onBattleStart();
     }
     this.forEachSkill((skill) => skill.f_warkToCenterEndImp());
   }

@@ -50,7 +50,10 @@ export class BattleObjectList {
   /** Removes a unit from the battle and from the screen. */
   f_delObject(unit: CardGameObject): void {
     // If a new unit already has the same id, the passive skills stored under this id belong to the new unit.
-    if (this.byId.get(unit.$_id) === unit) this.battle.triggers.f_forget(unit);
+    if (this.byId.get(unit.$_id) === unit) {
+      this.battle.triggers.f_forget(unit);
+      this.battle.$_passSkill.f_clearOne(unit.$_id);
+    }
     this.remove(unit);
     unit.f_pool();
   }

@@ -223,3 +223,11 @@ test('units of a new wave get their own passive skills', () => {
   advance(battle, 100);
   expect(stacks(hero)).toBe(1);
 });
+
+test('the units of a new bout do not act with the passive skills of those who had their ids', () => {
+  const { battle, hero, stacks } = setUpBattle(addPassive(Type.$_PS_JiShi, 500, 500, 2, 0, buff));
+  const units = battle.ground.f_createSelfViews([combatant(101), combatant(102)]);
+  advance(battle, 1000);
+  expect(units.map((unit) => unit.$_id)).toContain(hero.$_id);
+  expect(units.map(stacks)).toEqual([0, 0]);
+});
