@@ -36,10 +36,12 @@ class HitAttributes {
   /**
    * Returns a basic attribute, such as the attack. `partner` is the attribute that increases it by a percentage.
    * `f_getTotalAttr` has already applied the unit's percentage, so only the percentages for this hit are applied here.
+   * They can be negative, for example if a skill ignores a part of the defence.
    */
   basicValue(id: number, partner: number): number {
-    const [own] = this.bags;
-    return this.value(id) * (1 + (this.value(partner) - (own?.f_getAttrValue(partner) ?? 0)) / FULL_RATE);
+    let rate = 0;
+    for (let i = 1; i < this.bags.length; i++) rate += this.bags[i]?.f_getAttrValue(partner) ?? 0;
+    return this.value(id) * Math.max(0, 1 + rate / FULL_RATE);
   }
 }
 

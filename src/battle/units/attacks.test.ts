@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Buff } from '../../../world/battle/skills/buffs';
 import { angerSkill, normalSkill } from '../../../world/content/ids';
+import { CVOUtil } from '../../core/config/CVOUtil';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { CardType } from '../../hero/cards/CardType';
@@ -63,6 +64,13 @@ test.each([
   const { hit, rat } = duel(attributes, enemy);
   expect(hit()).toBe(true);
   expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(hurt));
+});
+
+test('a skill that halves the defence of its target does more damage', () => {
+  const { hit, rat, skill } = duel({}, { [$_phy_Def]: 74 });
+  skill.$_attackedAttrAdds = CVOUtil.f_toAttrVO('pdefPer,-5000');
+  hit();
+  expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(74 * (74 / (74 + 37))));
 });
 
 test('a shield absorbs the damage of a hit', () => {
