@@ -2,6 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
 import type { CardGameObject } from '../units/CardGameObject';
+import { SCTType } from '../units/SCTType';
 import { BuffType } from './buffTable';
 import { isEquationTrue, quantityOf } from './equation';
 import type { SkillCVO, SkillTriggerCVO } from './tables';
@@ -68,7 +69,7 @@ export class SkillTriggerUtil {
 
   /**
    * Returns true if a trigger adds its buff. This depends on the chance of the trigger. If the trigger has a condition,
-   * the skill must also have hit the target, and the trigger's equation must be true.
+   * its equation must also be true, and the target must neither have dodged nor have absorbed all damage.
    */
   f_isActive(
     caster: CardGameObject,
@@ -79,8 +80,10 @@ export class SkillTriggerUtil {
     if (!testChance(caster, trigger)) return false;
     if (!trigger.$_condition) return true;
     if (trigger.$_condition !== EQUATION) return false;
-    // `f_isHit` is also false if the skill heals a friend, although such a skill never misses.
-    if (hurt && !hurt.f_isHit && target?.f_isSelfReal() !== caster.f_isSelfReal()) return false;
+    // Do not use `f_isHit`: it is also false for skills that heal or do no damage.
+    if (hurt?.$_isSuccessDodge || hurt?.$_attackedSctType === SCTType.$_TYPE_DIKAN) return false;
+    // A shield can turn the damage to an enemy into healing.
+    if (hurt && hurt.$_attackedHurt < 0 && target?.f_isSelfReal() !== caster.f_isSelfReal()) return false;
     return !trigger.$_equationL || isEquationTrue(trigger, caster, target);
   }
 

@@ -37,17 +37,20 @@ test('a skill has separate triggers for buffs before its hits and for buffs afte
 test('a skill adds a buff only if the chance succeeds, the skill hits and the equation is true', () => {
   const { battle, hero, rat } = setUpBattle();
   const util = SkillTriggerUtil.f_instance;
-  const isActive = (values: Parameters<typeof add.trigger>[0], hurt?: number) => {
-    const hit = new BattleSingleHurtItem(hero.$_id, rat.$_id, 1);
-    hit.$_attackedHurt = hurt ?? 0;
-    return util.f_isActive(hero, rat, hurt === undefined ? undefined : hit, add.trigger(values));
+  const isActive = (values: Parameters<typeof add.trigger>[0], hurt?: Partial<BattleSingleHurtItem>) => {
+    const hit = hurt && Object.assign(new BattleSingleHurtItem(hero.$_id, rat.$_id, 1), hurt);
+    return util.f_isActive(hero, rat, hit, add.trigger(values));
   };
   // Every random number is 0.5, that is 50 %.
   expect(isActive({ $_ratio: 49 })).toBe(false);
   expect(isActive({ $_ratio: 50 })).toBe(true);
   expect(isActive({ $_condition: 2 })).toBe(false);
-  expect(isActive({ $_condition: 1 }, 0)).toBe(false);
-  expect(isActive({ $_condition: 1 }, 5)).toBe(true);
+  expect(isActive({ $_condition: 1 }, { $_isSuccessDodge: true })).toBe(false);
+  // A shield has turned the damage into healing.
+  expect(isActive({ $_condition: 1 }, { $_attackedHurt: -5 })).toBe(false);
+  expect(isActive({ $_condition: 1 }, { $_attackedHurt: 5 })).toBe(true);
+  // A skill that does no damage
+  expect(isActive({ $_condition: 1 }, { $_attackedHurt: 0 })).toBe(true);
   expect(isActive({ $_condition: 1 })).toBe(true);
 
   rat.f_hp = 400;
