@@ -173,7 +173,7 @@ export class Damage {
   /** Applies the attacker's `BuffAddBuff`: a target with the required buff takes more damage and may get a new buff. */
   private applyBuffAddBuff(attacker: CardGameObject, target: CardGameObject, hurt: number): number {
     const buff = this.buff(attacker, BuffType.$_BuffAddBuff);
-    if (!buff || !this.battle.$_buff.f_getSuperposBy(target.$_id, buff.$_tarBuff)) return hurt;
+    if (!buff || !this.battle.$_buff.f_getBuffsByOnlyId(target.$_id).includes(buff.$_tarBuff)) return hurt;
     if (buff.$_addBuff) this.battle.$_buff.f_addBuff(buff.$_addBuff, target.$_id, attacker.$_id);
     return hurt * (1 + buff.$_ackPer / FULL_RATE) + buff.$_ackValue;
   }

@@ -73,6 +73,15 @@ test('a skill that halves the defence of its target does more damage', () => {
   expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(74 * (74 / (74 + 37))));
 });
 
+test('a buff increases the damage to targets with another buff, even if that one cannot have stacks', () => {
+  const { battle, hit, hero, rat } = duel();
+  const mark = add.buff({ $_superposition: 0 });
+  battle.$_buff.f_addBuff(add.buff({ $_script: `2015_${mark},10000,0,0` }), hero.$_id, hero.$_id);
+  battle.$_buff.f_addBuff(mark, rat.$_id, hero.$_id);
+  hit();
+  expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(2 * 74 * (74 / (74 + 55))));
+});
+
 test('a shield absorbs the damage of a hit', () => {
   const { battle, hit, rat } = duel();
   const show = vi.spyOn(battle.stage, 'f_playSCT');
