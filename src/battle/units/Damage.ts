@@ -64,7 +64,7 @@ export class Damage {
     const hit = new BattleSingleHurtItem(attacker.$_id, target.$_id, skill.id);
     this.collectAttributes(attacker, skill, target);
     if (skill.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY) this.heal(hit, skill);
-    else if (this.isDodged()) {
+    else if (this.isDodged(attacker)) {
       hit.$_isSuccessDodge = true;
       hit.$_attackedSctType = SCTType.$_TYPE_SHANBI;
     } else if (skill.$_hurtSet > 0) {
@@ -97,10 +97,11 @@ export class Damage {
     t.add(this.passive(target, PassSkillType.$_PS_GuFa)?.f_getAttr(target));
   }
 
-  private isDodged(): boolean {
-    // Units without a hit rate have the usual one, 100 %.
-    const rate =
-      this.target.value(AttrType.$_dodge_Rate) + FULL_RATE - (this.attacker.value(AttrType.$_hit_Rate) || FULL_RATE);
+  private isDodged(attacker: CardGameObject): boolean {
+    const { $_hit_Rate, $_dodge_Rate } = AttrType;
+    // Combatants without a hit rate have the usual one, 100 %. Buffs can lower the rate to 0.
+    const usual = attacker.$_battleCardItem?.f_getAttr($_hit_Rate) ? 0 : FULL_RATE;
+    const rate = this.target.value($_dodge_Rate) + FULL_RATE - usual - this.attacker.value($_hit_Rate);
     return rate > 0 && this.battle.random.testRate(rate);
   }
   private get attack(): number {

@@ -13,7 +13,7 @@ import { TargetOrder } from './targetOrder';
 
 beforeEach(setUpBattles);
 
-const { $_attack, $_hp_Max, $_phy_Def, $_hurt_Dec } = AttrType;
+const { $_attack, $_hp_Max, $_phy_Def, $_hurt_Dec, $_hit_Rate } = AttrType;
 
 /** Creates a hero with two enemies. `hit` lets him use his normal attack, by default on the first enemy. */
 function duel(attributes = {}, enemy = {}) {
@@ -64,6 +64,14 @@ test.each([
   const { hit, rat } = duel(attributes, enemy);
   expect(hit()).toBe(true);
   expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(hurt));
+});
+
+test.each([10_000, 0])('a unit with a hit rate of %i misses only if buffs have taken all of it', (rate) => {
+  const { battle, hit, hero } = duel({ [$_hit_Rate]: rate });
+  battle.$_buff.f_addBuff(add.buff({ $_script: '1001_hit,100' }), hero.$_id, hero.$_id);
+  expect(hit()).toBe(true);
+  battle.$_buff.f_addBuff(add.buff({ $_script: '1001_hit,-10100' }), hero.$_id, hero.$_id);
+  expect(hit()).toBe(!rate);
 });
 
 test('a skill that halves the defence of its target does more damage', () => {
