@@ -175,7 +175,10 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
 
   /** Prepares the scripted battle with this id. */
   f_setGuideData(battle: number, row: CheckPointData | null | undefined): void {
+    const { $_preloadIds: idleIds } = this;
     this.f_plan(SceneType.$_GUIDE, row);
+    // `f_setCheckPointData` has listed the cards that the script adds when the idle battle of the checkpoint began.
+    this.$_preloadIds.push(...idleIds);
     this.f_setBattleBossTime(0);
     this.$_storys = row?.$_story ?? [];
     this.$_guideBattleId = battle;

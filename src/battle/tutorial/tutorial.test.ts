@@ -81,6 +81,13 @@ it('the first battle cannot be lost', () => {
   expect(Math.max(...times)).toBeLessThan(35_000);
 });
 
+it('the heroes whom the script adds are loaded before the battle', () => {
+  const checkPoint = GameManager.cvo.f_getCheckPoint().f_getCVO(1);
+  if (checkPoint) model().f_setCheckPointData(checkPoint, true);
+  model().f_setGuideData(1, checkPoint);
+  expect(model().$_preloadIds).toContain(103);
+});
+
 /** Replaces the script of the second battle. */
 function write(...steps: [action: number, args?: string][][]): void {
   const lines = steps.map((step, i) =>
