@@ -423,7 +423,9 @@ export class LoginControl extends BaseControl_T {
     BaseControl_T.f_logout();
     $_view.f_clearFromView();
     $_preload.f_clear();
-    $_view.f_hideAll([ViewId.LOGIN], false);
+    // Close everything twice, because closing one screen can open another. For example, the rewards of the endless trial
+    // lead back to its main screen.
+    for (let n = 0; n < 2; n++) $_view.f_hideAll([ViewId.LOGIN], false);
     $_view.f_hide(ViewId.RECONNECT);
     $_view.f_hide(ViewId.FLOAT_MSG);
     $_view.f_setSceneViewID();

@@ -1,10 +1,13 @@
 import { expect, it } from 'vitest';
+import { open } from '../core/links/open';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
+import { ViewId } from '../core/ViewId';
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { Manager_T } from '../framework/Manager_T';
-import { type Game, play } from '../testing/play';
+import type { GongXiHuoDe } from '../items/gains/views/GongXiHuoDe';
+import { type Game, isOpen, play } from '../testing/play';
 
 /** Fields that are kept at logout, or set again when a role enters the game. */
 const LASTING = [
@@ -57,4 +60,11 @@ it('a logout leaves no data of the role behind', async () => {
   const differing = Object.keys(richRole.inGame).filter((name) => richRole.inGame[name] !== newRole.inGame[name]);
   expect(differing.length).toBeGreaterThan(30);
   expect(richRole.afterLogout).toEqual(newRole.afterLogout);
+});
+
+it('a logout also closes a screen that opens because another one closes', async () => {
+  const game = await play({ level: 30 });
+  game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_closed = () => open(ViewId.BAG);
+  controls.$_login.f_doLoginOut(false, false);
+  expect([isOpen(ViewId.BAG), isOpen(ViewId.LOGIN)]).toEqual([false, true]);
 });
