@@ -5,7 +5,8 @@ import { ConditionConst } from '../../src/core/config/ConditionConst';
  * special text, such as in a tip, a constant of `ConditionConst` is added to this key.
  */
 export const conditionIV: Record<number, string> = {
-  1: '条件不足',
+  // Tips show this text even if the condition is met.
+  1: '需满足特定条件',
   2: '敬请期待',
   1000: '玩家等级达到{0}级开启',
   [1000 + ConditionConst.$_GUILD_LEVEL]: '公会等级达到{0}级开启',
