@@ -14,6 +14,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
 import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../stores/messages';
 import { HuishouConst, HuishouEvent } from './HuishouConst';
+import { Label } from './tables';
 import { HuishouFjSelectView } from './views/HuishouFjSelectView';
 import type { HuishouFjView } from './views/HuishouFjView';
 import type { HuishouPanel } from './views/HuishouPanel';
@@ -178,6 +179,16 @@ test('a rebirth costs less while the server is new', async () => {
   vi.spyOn(serverClock(), 'f_getServerOpenDay').mockReturnValue(8);
   game.run(1100);
   expect(prices()).toEqual(['50', '50', false]);
+});
+
+test('the price of a rebirth has the icon of the currency in the table', async () => {
+  const game = await play({ level: 60 });
+  Object.assign(GameManager.cvo.f_getHuishou().f_getLabel(Label.EQM_COST) ?? {}, { $_valueStr: 'coin,3000' });
+  game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG, $_VIEW_TYPE_EQM);
+  expect([game.part<Image>('$_money1Img').source, game.text('$_moneyNum1Txt')]).toEqual([
+    'comN1_money_coin_png',
+    '3000',
+  ]);
 });
 
 test('one button fills the slots with the least valuable items', async () => {

@@ -56,7 +56,7 @@ export const HuishouCsViewSkin = skin(
       {
         $_btnBack: image(Pic.LARGE_BUTTON, button),
         $_btnLabel: image('label_btn_chongsheng_png', { horizontalCenter: 0, y: 16 }),
-        _money1Img: image('comN1_money_gold_png', { x: 70, y: 74, width: 32, height: 32 }),
+        $_money1Img: image('', { x: 70, y: 74, width: 32, height: 32 }),
         $_moneyNum1Txt: label({ x: 108, y: 79, ...price }),
       },
     ),
@@ -65,7 +65,7 @@ export const HuishouCsViewSkin = skin(
       {
         $_btn2Back: image(Pic.LARGE_BUTTON_BLUE, button),
         $_btn2Label: image('label_btn_huitui_png', { horizontalCenter: 0, y: 16 }),
-        $_money2Img: image('comN1_money_gold_png', { x: 70, y: 74, width: 32, height: 32 }),
+        $_money2Img: image('', { x: 70, y: 74, width: 32, height: 32 }),
         $_moneyNum2Txt: label({ x: 108, y: 79, ...price }),
       },
     ),

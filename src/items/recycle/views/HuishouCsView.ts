@@ -122,7 +122,9 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   private f_drawCost(cost: GainLossVO | undefined): void {
     const heroCost = this.table.f_getLabel(this.table.f_isDazhe ? Label.SALE_COST : Label.HERO_COST)?.f_getLoss();
     this.$_loss = cost;
+    this.$_money1Img.source = cost?.f_iconSource ?? '';
     this.$_moneyNum1Txt.text = `${cost?.num ?? 0}`;
+    this.$_money2Img.source = heroCost?.f_iconSource ?? '';
     this.$_moneyNum2Txt.text = `${heroCost?.num ?? 0}`;
   }
   /** Shows whether rebirths have a reduced price now, and updates the prices. Called every second. */
