@@ -90,10 +90,8 @@ export class ShopModel extends BaseModel_T {
   buy(id: number, count: number): void {
     this.$_shopLimit.set(id, this.f_get_shop_buy_count(id) + count);
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(id);
-    if (goods?.$_shop_id === ShopConst.$_SHOP_ARENA) models.f_getArena().updateReds();
-    if (goods?.$_shop_id === ShopConst.$_SHOP_GUILD) models.f_getGuild().f_invalidShopRed();
     if (goods) this.showBought(goods, count);
-    this.updateReds();
+    this.updateRedsOf(goods?.$_shop_id);
     this.raise(ShopEvent.$_SHOP_BUY_EVENT, id);
   }
   /** Shows what the player has bought. */
@@ -129,7 +127,7 @@ export class ShopModel extends BaseModel_T {
     const key = tabKey(shop, tab);
     this.$_shopIDs.set(key, goods);
     this.refreshes.set(key, { $_freeCount: freeCount, $_refreshCount: refreshCount, $_shopUtime: nextFree });
-    this.updateReds();
+    this.updateRedsOf(shop);
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
   /** Resets the purchased amounts of these goods, so that the player can buy them again up to their limits. */
@@ -140,7 +138,7 @@ export class ShopModel extends BaseModel_T {
   }
   f_noticeRed(shop: number, tab: number): void {
     this.unseenTabs.add(tabKey(shop, tab));
-    this.updateReds();
+    this.updateRedsOf(shop);
   }
   /** Updates the goods of the adventure shop. */
   f_updateMxwf(goods: readonly number[]): void {
@@ -192,7 +190,7 @@ export class ShopModel extends BaseModel_T {
     const key = tabKey(shop, tab);
     this.unseenTabs.delete(key);
     GameManager.$_localStorage.f_setDailyCheck(seenKey(key), true);
-    this.updateReds();
+    this.updateRedsOf(shop);
   }
   /** Selects another shop on the open shop screen. */
   f_openShop1(shop: number): void {
@@ -211,6 +209,12 @@ export class ShopModel extends BaseModel_T {
   // Red dots
 
   f_invalidCheckRed(): void {
+    this.updateReds();
+  }
+  /** Updates the red dots that depend on this shop. The arena and the guild have one of their own for their shops. */
+  private updateRedsOf(shop: number | undefined): void {
+    if (shop === ShopConst.$_SHOP_ARENA) models.f_getArena().f_invalidShopRed();
+    if (shop === ShopConst.$_SHOP_GUILD) models.f_getGuild().f_invalidShopRed();
     this.updateReds();
   }
   override get reds(): Reds {

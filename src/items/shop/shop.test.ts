@@ -14,6 +14,7 @@ import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { isOpen, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
@@ -408,14 +409,11 @@ test('sold-out goods move down the list of an event shop', async () => {
 });
 
 test('a tab with new goods has a red dot until the player leaves the tab', async () => {
-  const game = await playRich();
-  for (const shop of GameManager.cvo.f_getShopType().f_getAllShopTypeID()) {
-    for (const tab of GameManager.cvo.f_getShopIndex().f_getShopIndexs(shop)) model().markSeen(shop, tab);
-  }
-  game.server.push(ShopNoticeRedCMD, { $_shop_id: HERO_SHOP, $_index: 1 });
-  game.run();
-  const redDots = () => [model().f_checkRedByShop(HERO_SHOP), model().f_isRefresh(HERO_SHOP, 1)];
-  game.open(ViewId.SHOP, `${HERO_SHOP}`);
+  const game = await play({ level: 60 });
+  const shop = ShopConst.$_SHOP_ARENA;
+  game.server.push(ShopNoticeRedCMD, { $_shop_id: shop, $_index: 1 });
+  const redDots = () => [model().f_isRefresh(shop, 1), models.red.f_isRed(RedId.ARENA_SHOP)];
+  game.open(ViewId.SHOP, `${shop}`);
   expect(redDots()).toEqual([true, true]);
   game.close(ViewId.SHOP);
   game.run();
