@@ -408,11 +408,12 @@ test('sold-out goods move down the list of an event shop', async () => {
   view.f_dispose();
 });
 
-test('a tab with new goods has a red dot until the player leaves the tab', async () => {
+test.each([1, 0])('tab number %i with new goods has a red dot until the player leaves the tab', async (tab) => {
   const game = await play({ level: 60 });
+  vi.spyOn(GameManager.cvo.f_getShopIndex(), 'f_getShopIndexs').mockReturnValue([tab]);
   const shop = ShopConst.$_SHOP_ARENA;
-  game.server.push(ShopNoticeRedCMD, { $_shop_id: shop, $_index: 1 });
-  const redDots = () => [model().f_isRefresh(shop, 1), models.red.f_isRed(RedId.ARENA_SHOP)];
+  game.server.push(ShopNoticeRedCMD, { $_shop_id: shop, $_index: tab });
+  const redDots = () => [model().f_isRefresh(shop, tab), models.red.f_isRed(RedId.ARENA_SHOP)];
   game.open(ViewId.SHOP, `${shop}`);
   expect(redDots()).toEqual([true, true]);
   game.close(ViewId.SHOP);

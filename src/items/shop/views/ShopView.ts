@@ -236,7 +236,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   }
   /** Marks the goods of the selected tab as seen. */
   private markSeen(): void {
-    if (this.tab) this.model.markSeen(this.$_shopID, this.tab);
+    if (this.$_shopID) this.model.markSeen(this.$_shopID, this.tab);
   }
   private get row(): ShopIndexCVO | undefined {
     return GameManager.cvo.f_getShopIndex().f_getInfo(this.$_shopID, this.tab);
