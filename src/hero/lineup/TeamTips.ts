@@ -18,11 +18,14 @@ export abstract class TeamTips extends TeamMaterial {
   /** Pending pop-ups. The last one is shown first. */
   declare $_tipsList: Tip[];
   declare $_isDelay: boolean;
+  /** True if the player has moved a hero, and the guide has not yet continued after that. */
+  declare hasMovedHero: boolean;
 
   override f_init(): void {
     super.f_init();
     this.$_tipsList = [];
     this.$_isDelay = false;
+    this.hasMovedHero = false;
   }
 
   f_addTip(kind: number, id: number): void {
@@ -65,8 +68,14 @@ export abstract class TeamTips extends TeamMaterial {
   f_isCanShowGuide(): boolean {
     return !this.$_isDelay && !this.$_tipsList.length;
   }
+  /** Called when the line-up has changed and the player has closed all pop-ups about that. */
   f_checkShowGuide(): void {
-    models.f_getGuide().f_showGuide();
+    const guide = models.f_getGuide();
+    // If the step names a position, it ends when a hero stands there: see `home/guide/steps.ts`. Otherwise each moved hero
+    // ends one step. Pop-ups that close later must not end the next step, too.
+    if (this.hasMovedHero && !guide.f_nextCVO?.f_argNumber) guide.f_continueGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
+    this.hasMovedHero = false;
+    guide.f_showGuide();
   }
   f_checkSaveGuide(): void {
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);

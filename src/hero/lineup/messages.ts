@@ -103,6 +103,7 @@ export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, {
   ask: { $_heroId: i32, pos: i16 },
 }) {
   protected override f_onAnswer(): void {
+    team().hasMovedHero = true;
     if (team().f_isCanShowGuide()) team().f_checkShowGuide();
     team().f_checkJuexingRed();
   }

@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest';
 import { opensAt } from '../../../world/content/curve';
+import { heroItem } from '../../../world/content/ids';
 import { setValues } from '../../../world/core/values';
 import { foundGuild } from '../../../world/guild/core/guilds';
 import { steps } from '../../../world/home/guide/tables';
+import { giveItem } from '../../../world/items/stores/things';
 import { linkOf } from '../../../world/scene/buildings/places';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
 import { BattleMainDunCMD } from '../../battle/flow/messages';
@@ -238,8 +240,8 @@ it.each([
   expect([guide().$_tipsObjs.has(group), guide().f_isPass(200)]).toEqual([false, true]);
 });
 
-/** Starts a guide with the id 200 and steps of these types. */
-function startGuide(game: Game, group: number, types: readonly number[]): void {
+/** Starts a guide with the id 200 and steps of these types, each with the same arguments. */
+function startGuide(game: Game, group: number, types: readonly number[], $_args = '1'): void {
   const table = GameManager.cvo.f_getGuide();
   const guideSteps = types.map(($_guideType, i) =>
     Object.assign(new GuideCVO(), {
@@ -247,7 +249,7 @@ function startGuide(game: Game, group: number, types: readonly number[]): void {
       $_index: i + 1,
       $_groupId: group,
       $_guideType,
-      $_args: '1',
+      $_args,
       msg: '',
       $_posList: '',
       $_allCondStr: '',
@@ -375,6 +377,21 @@ it('a guide leads to a free draw even if the player has recruited heroes on earl
   startGuide(game, G.$_GROUP_ZHAOMU, [G.$_TYPE_MAP_ZHAOMU, G.$_TYPE_ZHAOMU_FREE, G.$_TYPE_ZHAOMU_RESULT_BACK]);
   tapTargetUntil(game, () => !guide().f_isInGuiding);
   expect(game.server.received(ZhaomuOperateCMD)).toEqual([{ $_zhaomuId: 2, $_type: DrawType.FREE }]);
+});
+
+it('the guide lets the player add one hero for each step that names no position', async () => {
+  // This server announces new bonds after its response.
+  const game = await play({ level: 30, server: 'contrary' });
+  for (const card of [103, 106, 109]) giveItem(game.world, game.role, heroItem(card));
+  const { $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_GROUP_HERO_COMBAT } = G;
+  startGuide(game, $_GROUP_HERO_COMBAT, [$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_HERO_UP_COMBAT], '');
+  tapTargetUntil(game, () => {
+    // Close the windows about new bonds.
+    if (!guidePosition()) game.tap('outside');
+    return !guide().f_isInGuiding;
+  });
+  const team = models.f_getItems().f_getHeroStore().f_getBattleList();
+  expect(team.map(Boolean)).toEqual([true, true, true, true, false]);
 });
 
 it('the guide leads to both rewards of the daily sign-in', async () => {

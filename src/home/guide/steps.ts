@@ -38,11 +38,14 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_QUICK_GAIN]: () => isOpen(ViewId.QUICK_FIGHT_TIP),
   [G.$_TYPE_SHOP_BACK]: () => !isOpen(ViewId.SHOP),
   // Also done if the position is locked or no hero is available for it.
-  [G.$_TYPE_HERO_UP_COMBAT]: ({ f_argNumber: position }) =>
-    !!position &&
-    (!!team().f_getItemByPos(position) ||
+  [G.$_TYPE_HERO_UP_COMBAT]: (step) => {
+    const position = positionOf(step);
+    return (
+      !!team().f_getItemByPos(position) ||
       position > (models.$_role?.f_battleCnt ?? 0) ||
-      !team().candidates(position).length),
+      !team().candidates(position).length
+    );
+  },
   [G.$_TYPE_ONE_KEY_EQM]: () => isOpen(ViewId.HERO) && !models.f_getItems().f_getBestEqms(team().f_selectPos).length,
   [G.$_TYPE_HERO_POS]: ({ f_argNumber: position }) =>
     !!position && isOpen(ViewId.HERO) && team().f_selectPos === position,
@@ -69,6 +72,10 @@ const isGuideScreenOpen = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
 export const isDone = (step: GuideCVO): boolean =>
   completionChecks[step.$_guideType]?.(step) ?? isGuideScreenOpen(step);
 
+/** Returns the position for which the player selects a hero. If the step names none, this is the first empty one. */
+const positionOf = ({ f_argNumber }: GuideCVO): number =>
+  f_argNumber || models.f_getItems().f_getHeroStore().f_getBattleList().indexOf(undefined) + 1 || 1;
+
 /** Size of a position in the line-up. */
 const POSITION_CELL = { width: 130, height: 160 };
 /** Size of a hero in the list of available heroes. */
@@ -78,13 +85,13 @@ const HERO_CELL = { width: 146, height: 176 };
  * Registers the target of the step in which the player puts a hero into the line-up: the first hero if the list of
  * available heroes is open, otherwise the position on the hero screen. Returns false if both screens are closed.
  */
-export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo): boolean {
+export function pointAtHero(step: GuideCVO, info: GuideInfo): boolean {
   const chooser = Manager_T.$_view.f_getView<HeroSelectView>(ViewId.HERO_CHOOSER);
   const view = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
   if (!chooser && !view) return false;
   const cell = () => {
     if (chooser) return cells<HeroSelectItem>(chooser)[0]?.$_clickLayer;
-    return view && cells<HeroItem>(view)[position - 1]?.$_commonLayer;
+    return view && cells<HeroItem>(view)[positionOf(step) - 1]?.$_commonLayer;
   };
   const { width, height } = chooser ? HERO_CELL : POSITION_CELL;
   info.f_updateClickObj(() => {
