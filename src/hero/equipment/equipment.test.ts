@@ -104,7 +104,10 @@ describe('the forge', () => {
     game.run(400);
     expect([game.sees('$_canupGroup'), game.sees('$_yimanjiImg')]).toEqual([true, false]);
     changeItem(game.world, game.role, sword, { extras: { [$_EXATTR_LEV]: 20 } });
+    game.run(400);
+    expect(game.sees('$_iconRed1')).toBe(true);
     setCoins(0);
+    expect(game.sees('$_iconRed1')).toBe(false);
     game.tap('$_btn1Back');
     expect([game.toasts(), game.server.received(EquipQianghuaCMD)]).toEqual([
       [expect.stringContaining('金币不足')],

@@ -253,6 +253,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.f_addE(eqm, EqmEvent.$_JINGLIAN_SUCC, this.f_onSucc);
     this.f_addE(items, ItemsEvent.$_EQUIP_UPDATE_EVENT, redraw);
     this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
+    this.followHoldings(this.drawSlotReds);
     this.f_addE(this.$_wearDescTxt, EventType.LINK, this.f_onLink);
   }
 
@@ -409,11 +410,14 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_attrDescTxt.html = word(need, needed, counted, slots.length);
   }
 
-  f_drawLoss(): void {
+  private drawSlotReds(): void {
     const reds = [this.$_iconRed1, this.$_iconRed2, this.$_iconRed3, this.$_iconRed4, this.$_iconRed5, this.$_iconRed6];
     for (const [i, dot] of reds.entries()) {
       dot.visible = this.tabInfo.slots.includes(i + 1) && this.canGrow(this.wornPiece(i + 1));
     }
+  }
+  f_drawLoss(): void {
+    this.drawSlotReds();
     this.$_needLayer.visible = false;
     this.$_yimanjiImg.visible = false;
     this.$_canupGroup.visible = false;
