@@ -138,8 +138,8 @@ function listedIds(rows: readonly (IconCVO | IconBackCVO)[]): number[] {
   return rows.filter((r) => r.$_isShow).map((r) => r.id);
 }
 
-/** Returns the card with this id, or undefined if it is not the card of a hero. */
+/** Returns the card of the hero or monster with this id. Returns undefined for other cards, such as spirits. */
 export function heroCard(id: number, logMissing = false): CardConfigCVO | undefined {
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id, logMissing);
-  return card?.$_isHero && !card.$_isMonster ? card : undefined;
+  return card?.$_isHero ? card : undefined;
 }

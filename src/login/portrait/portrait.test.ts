@@ -116,6 +116,8 @@ test('a new portrait does not change the frames tab', async () => {
 
 test('every portrait id has an image', async () => {
   game = await play();
+  // Monsters share the icon of their base card.
+  expect(model().f_getIconPath(1, 501_000)).toBe(GameManager.$_path.f_getIconPath(501));
   giveHeroes({ [HERO]: 100 });
   const portrait = (sex: number, id: number) => model().f_getIconPath(sex, id)?.$_key;
   const { $_path } = GameManager;
