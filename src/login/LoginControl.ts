@@ -76,7 +76,7 @@ const SERVER_FULL = 5;
 export class LoginControl extends BaseControl_T {
   /** Number of automatic attempts to create a role since the start of the client. */
   $_autoCreateCount = 0;
-  /** Start of the last day that the models know about, as server time in seconds. 0 until a role enters the game. */
+  /** Start of the last day that the models know about, as server time in seconds. Not above 0 if there is none. */
   private day = 0;
   /** The next step of the login while it waits for the scripts that load after the login screen. */
   private nextStep: (() => void) | null = null;
@@ -318,10 +318,7 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_Login);
     BaseControl_T.f_onLogin();
     resendUnanswered();
-    // If midnight has passed since the last entry, the server has not told the client about the new day.
-    const today = login().$_serverTimeInfo.f_getZeroSec();
-    if (this.day && this.day !== today) this.f_midnight(login().$_serverTimeInfo.f_serverSecond);
-    this.day = today;
+    this.checkDay();
     if ($_localStorage.f_getItem(LocalStorageManager.$_load2Part)) {
       $_localStorage.f_deleteItem(LocalStorageManager.$_load2Part);
       $_platform.f_exporOther(ExportConst.$_LOAD_2_PART);
@@ -334,7 +331,15 @@ export class LoginControl extends BaseControl_T {
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
     this.dropBackdrop();
+    // The server may have sent its time after the data of the role.
+    this.checkDay();
+    this.day = login().$_serverTimeInfo.f_getZeroSec();
     models.f_getGuide().f_startRender();
+  }
+  /** If midnight has passed since the last entry, the server has not told the client about the new day. */
+  private checkDay(): void {
+    const clock = login().$_serverTimeInfo;
+    if (this.day > 0 && this.day !== clock.f_getZeroSec()) this.f_midnight(clock.f_serverSecond);
   }
   private dropBackdrop(): void {
     this.backdrop?.f_pool();

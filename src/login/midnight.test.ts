@@ -52,3 +52,21 @@ it('notifies the models of a new day once if the player was offline at midnight'
   goOffline(1000);
   expect(days).toEqual([9]);
 });
+
+it('notices a new day even if the timer of the device has stopped and the server sends its time last', async () => {
+  const game = await play({ date: new Date(2024, 4, 8, 23), login: false });
+  const clock = models.f_getLogin().$_serverTimeInfo;
+  const setTime = clock.f_updateServerTime.bind(clock);
+  vi.spyOn(clock, 'f_updateServerTime').mockImplementation((time) => setTimeout(setTime, 100, time));
+  game.enter();
+  const newDay = vi.spyOn(new BaseModel_T(), 'f_newDay');
+  const countAfterReconnection = () => {
+    game.world.drop();
+    game.run(2000);
+    return newDay.mock.calls.length;
+  };
+  expect(countAfterReconnection()).toBe(0);
+  const { now } = game.world;
+  game.world.now = () => now() + 8 * 3_600_000;
+  expect([countAfterReconnection(), countAfterReconnection()]).toEqual([1, 1]);
+});
