@@ -1,4 +1,4 @@
-import { type Answer, type Ask, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, rows } from '../../framework/layout';
@@ -82,7 +82,8 @@ export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
   ask: { $_itemId: i32, $_xilianPos: i8, $_type: i16 },
   answer: { $_itemId: i32, $_xilianPos: i8, $_type: i8, $_value: i32, $_tempType: i8, $_tempValue: i32 },
 }) {
-  protected override f_onAnswer({ $_itemId, $_xilianPos, ...rolled }: Answer<this>, request?: Ask<this>): void {
-    models.f_getShenwen().storeRoll($_itemId, new XilianInfo({ $_index: $_xilianPos, ...rolled }), request?.$_type);
+  protected override f_onAnswer({ $_itemId, $_xilianPos, ...rolled }: Answer<this>): void {
+    // `this` still has the fields of the request.
+    models.f_getShenwen().storeRoll($_itemId, new XilianInfo({ $_index: $_xilianPos, ...rolled }), this.$_type);
   }
 }

@@ -243,6 +243,8 @@ test.each([
   [', even if the server sends each roll before the new number of stones', 'contrary'],
 ] as const)('automatic re-rolling stops when the stones are used up%s', async (_, server) => {
   const game = await openRolling(12, server);
+  // A server may answer the heartbeat that follows a roll before the roll itself.
+  vi.spyOn(Manager_T.$_socket, 'sendHeartbeat').mockReturnValue(0);
   game.tap('$_xilianBtn0');
   // No roll can be better than this, so re-rolling does not stop early.
   game.role.runes[MAIN].holes[0].value = 9999;
