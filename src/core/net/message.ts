@@ -70,7 +70,7 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
         endLongPresses();
         this.f_onRefusal(values);
       } else {
-        this.f_onAnswer(values, request?.ask);
+        this.f_onAnswer(values);
         request?.done?.();
       }
     }
@@ -79,8 +79,7 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
 
 interface PendingRequest {
   protocol: number;
-  ask: object;
-  /** The same as JSON. */
+  /** Its fields as JSON. */
   body: string;
   /** In milliseconds since the engine started. */
   sentAt: number;
@@ -127,7 +126,6 @@ export function send<A extends object>(
   if (cmd.f_once || done) {
     const request = {
       protocol,
-      ask: ask ?? {},
       body,
       sentAt: getTimer(),
       connection: $_socket.$_socket,
@@ -241,11 +239,8 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
   protected get usesErrorTable(): boolean {
     return false;
   }
-  /**
-   * Called when a response or push message has been read. `request` is the request that it answers, if the message has
-   * `once`. Use it instead of the fields of this object, which the next `send` overwrites.
-   */
-  protected f_onAnswer(_answer: B, _request?: A): void {}
+  /** Called when a response or push message has been read. This object still has the fields of the last request. */
+  protected f_onAnswer(_answer: B): void {}
   /** Called instead of `f_onAnswer` if `$_result` is not 0. Shows the reason. */
   protected f_onRefusal(answer: B): void {
     const { $_result } = answer as { $_result: number };
