@@ -14,7 +14,9 @@ import type { HeroView } from './HeroView';
 const STAR_FADE_TIME = 200;
 /** How long the new star flies to its place, in milliseconds. */
 const STAR_FLIGHT_TIME = 500;
-/** How long the hero walks through the gate that leads to the growth beyond ten stars, in milliseconds. */
+/** How long the gate to the growth beyond ten stars opens before the hero walks through it, in milliseconds. */
+const GATE_TIME = 1000;
+/** How long he walks through it, in milliseconds. */
 const WALK_TIME = 500;
 /** Maximum time for the star-up effect in milliseconds, because its images may load late or not at all. */
 const MAX_WAIT = 4000;
@@ -132,10 +134,14 @@ export class GrowthEffects {
 
   /** Opens a gate behind the hero, then lets him walk through it. */
   f_playMenAni(): void {
-    const { $_aniLayer: layer } = this.view;
-    const gate = playEffect('shengjie_men', layer, GATE.x, GATE.y, this.f_playTupoEff, this);
+    const { $_aniLayer: layer, $_figure: figure } = this.view;
+    const gate = playEffect('shengjie_men', layer, GATE.x, GATE.y);
     this.running.add(gate);
     layer.setChildIndex(gate.f_layers[0], 0);
+    // Do not wait for the end of the effect, because the table of effects may not contain it.
+    Tween.get(figure)
+      .wait(GATE_TIME)
+      .call(() => this.f_playTupoEff());
   }
   private f_playTupoEff(): void {
     const { $_figure: figure } = this.view;
