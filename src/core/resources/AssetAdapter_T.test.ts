@@ -11,7 +11,10 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   setUpServer();
   server.files['default.res.json'] = JSON.stringify({
-    resources: [{ name: 'a_json', type: 'sheet', url: 'sheet/a.json', subkeys: 'gold_png,coin_png' }],
+    resources: [
+      { name: 'a_json', type: 'sheet', url: 'sheet/a.json', subkeys: 'gold_png,coin_png' },
+      { name: 'single_png', type: 'image', url: 'single.png' },
+    ],
   });
   const frame = { x: 0, y: 0, w: 30, h: 20 };
   server.files['compress/sheet/a.json'] = JSON.stringify({ frames: { gold_png: frame, coin_png: frame } });
@@ -58,6 +61,16 @@ it('requests an image again until it has loaded', async () => {
   await run(200);
   vi.useRealTimers();
   expect([image.width, image.height]).toEqual([30, 20]);
+});
+
+it('shows an image that has a file of its own', async () => {
+  server.files['compress/single.png'] = new Uint8Array(png(50, 40));
+  startClient({ root: server.root });
+  await run(1000);
+  const image = stage.addChild(new Image());
+  image.source = 'single_png';
+  await run(200);
+  expect([image.width, image.height]).toEqual([50, 40]);
 });
 
 it('shows no image if the resource table does not contain its name', async () => {

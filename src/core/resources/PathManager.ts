@@ -112,7 +112,7 @@ const pictures = {
 /**
  * Returns the paths of all resources, for example `f_getIconPath(7)`. They are relative to the resource root:
  *
- *   default.res.json           the resource table: the sheet that contains each image
+ *   default.res.json           the resource table: the file that contains each image
  *   data.txt                   the configuration data with the language table; data.zip if compressed
  *   compress/sheet/NAME.json   texture sheets, each with its NAME.png; the resource table calls them "sheet/NAME.json"
  *   effect/NAME.json           frame animations, each with its NAME.png

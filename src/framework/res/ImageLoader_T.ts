@@ -13,4 +13,9 @@ export class ImageLoader_T extends BaseLoader_T {
     this.$_texture?.dispose();
     this.$_texture = null;
   }
+
+  /** Like the method of `TextureLoader_T`. This file contains only one picture. */
+  f_getTexture(_name: string): Texture | null {
+    return this.$_texture;
+  }
 }

@@ -1,12 +1,16 @@
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
+import { LoaderType_T, PathInfo_T } from './PathInfo_T';
 
 /** A file in the resource table. */
 export interface RawResourceItem {
   name: string;
   url?: string;
   type?: string;
-  /** Names of the pictures in the file. In the resource table, they are a single string, separated by commas. */
+  /**
+   * Names of the pictures in a texture sheet. In the resource table, they are a single string, separated by commas. A
+   * file without them is a single picture.
+   */
   subkeys?: string | string[];
 }
 
@@ -79,6 +83,13 @@ export class ResourceConfig_T {
       item = this.$_keyMap.get(this.$_defaultSource ?? '');
     }
     return item ? (item.url ?? '') : name;
+  }
+  /** Returns the path of the file that contains the picture. Its loader has the method `f_getTexture`. */
+  pathOf(name: string): PathInfo_T {
+    const url = this.f_getURL(name);
+    const item = this.$_keyMap.get(name) ?? this.$_keyMap.get(this.$_defaultSource ?? '');
+    const isSingle = item && !item.subkeys?.length;
+    return PathInfo_T.f_getPath(url, isSingle ? LoaderType_T.$_IMAGE : LoaderType_T.$_TEXTURE);
   }
 
   private addName(name: string, item: RawResourceItem): void {

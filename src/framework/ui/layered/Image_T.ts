@@ -12,7 +12,7 @@ import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { Model_T } from '../../Model_T';
 import type { BaseLoader_T } from '../../res/BaseLoader_T';
-import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
+import type { PathInfo_T } from '../../res/PathInfo_T';
 import { ResourceGCType_T } from '../../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../res/ResPriorityType_T';
 import { RetryDelay } from '../../res/RetryDelay';
@@ -101,9 +101,7 @@ export class Image_T extends Component_T {
   }
   f_drawData(): void {
     if (this.$_source instanceof Texture) this.$_bitmap.texture = this.$_source;
-    else if (this.$_source) {
-      this.f_setPath(PathInfo_T.f_getPath(Model_T.$_resConfig.f_getURL(this.$_source), LoaderType_T.$_TEXTURE));
-    }
+    else if (this.$_source) this.f_setPath(Model_T.$_resConfig.pathOf(this.$_source));
   }
 
   f_setPath(path: PathInfo_T | null): void {
