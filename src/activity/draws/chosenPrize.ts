@@ -1,7 +1,6 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { Effect } from '../../core/ui/componentParts';
 import { custom, type EngineEvent, EventType, Group, Image, type Part, type Values } from '../../engine';
-import type { Animation_T } from '../../framework/anim/Animation_T';
 import { BaseDiamond } from '../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../items/icons/itemIcon';
 
@@ -9,14 +8,6 @@ const SIZE = 150;
 const ICON_SCALE = 1.2;
 /** Offset of the finger animation in pixels. It makes the finger point at the centre. */
 const FINGER = { x: 260, y: 220 };
-
-/** A pointing finger that repeats its animation. */
-class Finger extends Effect {
-  protected override applyProperties(animation: Animation_T): void {
-    super.applyProperties(animation);
-    animation.f_setPlayCompleteFun(() => animation.f_gotoAndPlay(1), this);
-  }
-}
 
 interface Prize {
   $_gain: GainLossVO | undefined;
@@ -52,7 +43,7 @@ export class ChosenPrize extends Group {
     this.#invitation.touchChildren = false;
     const ring = Object.assign(new Effect(), { effect: 'guide_eff', x: SIZE / 2, y: SIZE / 2 });
     const place = { x: SIZE / 2 + FINGER.x, y: SIZE / 2 + FINGER.y };
-    const finger = Object.assign(new Finger(), { effect: 'zzxy_zhidao', ...place });
+    const finger = Object.assign(new Effect(), { effect: 'zzxy_zhidao', repeats: true, ...place });
     for (const part of [ring, finger]) this.#invitation.addChild(part);
   }
   get prize(): Prize | null {

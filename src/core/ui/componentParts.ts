@@ -193,13 +193,15 @@ export class Digits extends ComponentPart<NumImageView> {
   }
 }
 
-/** Plays an effect in a loop while the part is on the stage. An empty name shows nothing. */
+/** Plays an effect while the part is on the stage, as often as its table row says. An empty name shows nothing. */
 export class Effect extends ComponentPart<Animation_T> {
   #name = '';
   #isStill = false;
   // Point of the pictures that is at the position of the part
   offsetX = 256;
   offsetY = 256;
+  /** If true, the effect starts again each time it ends, even if its table row limits how often it is played. */
+  repeats = false;
 
   get effect(): string {
     return this.#name;
@@ -227,6 +229,7 @@ export class Effect extends ComponentPart<Animation_T> {
     return GameManager.$_animation.f_createEffect(this.#name, false, null, null, this.offsetX, this.offsetY);
   }
   protected applyProperties(component: Animation_T): void {
+    if (this.repeats) component.f_setPlayCompleteFun(this.restart, this);
     if (this.#isStill) component.f_gotoAndStop(1);
   }
 }

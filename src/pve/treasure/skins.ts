@@ -94,7 +94,7 @@ export const SpTreaMapItemSkin = skin(
       { x: 15, y: -20, width: 160, height: 40, visible: false },
       { _shade: image(Pic.SHADE, fill), _text: label({ ...light, ...centre, size: 20, text: '按住挖掘' }) },
     ),
-    $_digging: effect('jlbz_dig2', { x: 100, y: 42, visible: false }),
+    $_digging: effect('jlbz_dig2', { x: 100, y: 42, visible: false, repeats: true }),
     $_progress: group(
       { x: 12, y: 128, width: 166, height: 18, visible: false },
       {

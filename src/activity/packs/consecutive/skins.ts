@@ -42,7 +42,7 @@ export const lianchl3Skin = skin(
     ),
     $_hand: group(
       { ...BALL, touchChildren: false, visible: false },
-      { _ring: effect('guide_eff'), _finger: effect('zzxy_zhidao') },
+      { _ring: effect('guide_eff'), _finger: effect('zzxy_zhidao', { repeats: true }) },
     ),
     $_yun: group(
       { x: 410, y: 282, width: 160, height: 54, touchChildren: false, visible: false },
