@@ -40,8 +40,8 @@ const Refused = { NAME_TAKEN: 1, NAME_LENGTH: 2, NAME_LETTERS: 3, HAS_ROLE: 4 } 
 /** Reasons for kicking a player. */
 export const Kick = { ELSEWHERE: 1, MAINTENANCE: 2, BY_HAND: 3, BANNED: 4, EXPIRED: 5, BROKEN: 6 } as const;
 /**
- * Milliseconds between a kick message and the end of the connection. The client would not read the message if the
- * connection closed at once.
+ * Milliseconds between a kick message and the end of the connection. Tests with a simulated slow connection lose all
+ * messages that are still on their way when the connection ends.
  */
 const KICK_DELAY = 1000;
 

@@ -365,7 +365,7 @@ it('does not reconnect by itself after `f_setAutoReconnect(false)`', () => {
   expect([events, attempts]).toEqual([[], 1]);
 });
 
-it('ignores the rest of a frame after a message has closed the connection', () => {
+it('reads the last messages before the server closes the connection, up to one after which the client closes it', () => {
   class KickCMD extends message(Protocol.$_SYSTEM_KICK) {
     protected override f_onAnswer(): void {
       socket.f_close();
@@ -374,8 +374,9 @@ it('ignores the rest of a frame after a message has closed the connection', () =
   socket.f_addCMD(KickCMD.protocol, KickCMD);
   connect();
   receive(...packet(BuyCMD, 0, 1, 0, 0), ...packet(KickCMD), ...packet(BuyCMD, 0, 2, 0, 0));
-  frames(2);
-  expect(events).toEqual([1]);
+  server.drop();
+  frames(1000);
+  expect([events, attempts]).toEqual([[1], 1]);
 });
 
 it('keeps the first message class that was registered for an id', () => {

@@ -329,6 +329,11 @@ export class SocketManager_T {
   }
 
   private connectionLost(): void {
+    const socket = this.$_socket;
+    // Read the last messages now, because `f_close` drops them. They may tell why the server has closed the connection,
+    // such as a kick or a refused login. The client must not reconnect then.
+    this.f_render();
+    if (this.$_socket !== socket) return;
     for (const fun of [this.f_checkSystemHeart, this.f_heartReceviePass, this.f_onopenHandler]) {
       Manager_T.$_render.f_remove(fun, this);
     }

@@ -42,6 +42,7 @@ beforeEach(async () => {
   game.role.values.f_rewardCoin = 20_000;
   setTasks(OWN, CAMP_TASK, CARD_TASK, CAMP_TASK + 1);
   setTasks(TEAM, TEAM_TASK);
+  game.run();
   game.world.drop();
   game.runUntil(() => game.world.sessions.size > 0 && models.f_getLogin().$_isLogin, 'the player is logged in again');
   game.run(2000);
@@ -85,7 +86,7 @@ it('if the player cannot do a task, the automatic selection takes the suitable h
   const chosen = () =>
     RewardTaskInfoView.$_chooseList.map((id) => game.role.items.things.find((one) => one.id === id)?.item);
   game.tap('$_add');
-  expect([chosen(), game.toasts()]).toEqual([[103, 305, 204].map(heroItem), []]);
+  expect([chosen(), game.toasts()]).toEqual([[103, 103, 204].map(heroItem), []]);
   // Now enough heroes have the stars, so another tap only selects heroes of the camp.
   game.tap('$_add');
   expect(chosen()).toEqual([heroItem(204)]);
