@@ -14,17 +14,16 @@ export class Effects {
   constructor(private readonly layer: () => Container) {}
 
   /**
-   * Plays an effect and then calls `done`. A negative `scale` also mirrors the effect horizontally. `playEffect`
-   * explains `centre`.
+   * Plays an effect and then calls `done`. Without `scale`, it has the scale of its table row. `playEffect` explains
+   * `centre`.
    */
-  play(name: string, { x, y }: Point, done: () => void = () => {}, scale = 1, centre?: number): Animation_T {
+  play(name: string, { x, y }: Point, done: () => void = () => {}, scale?: number, centre?: number): Animation_T {
     const ended = () => {
       this.remove(effect);
       done();
     };
     const effect = playEffect(name, this.layer(), x, y, ended, this, centre);
-    effect.scaleX = scale;
-    effect.scaleY = Math.abs(scale);
+    if (scale) effect.scaleX = effect.scaleY = scale;
     this.playing.add(effect);
     return effect;
   }

@@ -213,7 +213,7 @@ export const SpiritEquipUpgradeAttrSkin = skin(
         $_bar: image(Pic.BAR, { x: 4, y: 33, width: 419, height: 14 }),
       },
     ),
-    _effects: group({}, { $_light: group({ x: 365, y: 17, scaleX: 0.53 }) }),
+    _effects: group({}, { $_light: group({ x: 365, y: 17 }) }),
   },
 );
 export const SpiritEquipUpgradeSelectSkin = skin(

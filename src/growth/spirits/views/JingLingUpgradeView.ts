@@ -162,14 +162,14 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     Manager_T.$_stage.f_layoutCenter(this.$_animLayer);
     Manager_T.$_stage.f_updateScale(this.$_animLayer);
     this.$_animLayer.visible = true;
-    this.effects.play('jingling_juji', LIGHT_START);
+    this.effects.play('jingling_juji', LIGHT_START, undefined, 1);
     Object.assign(this.$_starImgRemote, { ...LIGHT_START, visible: false });
     Tween.get(this.$_starImgRemote)
       .wait(Duration.GATHER)
       .set({ visible: true })
       .to(target, Duration.FLY)
       .set({ visible: false })
-      .call(() => this.effects.play('jingling_zhongdian', target))
+      .call(() => this.effects.play('jingling_zhongdian', target, undefined, 1))
       .wait(Duration.LIGHT)
       .call(() => {
         // The player may have selected another spirit in the meantime.

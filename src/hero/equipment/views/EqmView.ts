@@ -521,7 +521,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     for (const id of ids) {
       const slot = store.f_getItemById(id)?.cvo?.$_type ?? 0;
       const icon = this.tabInfo.slots.includes(slot) ? this.$_iconList[slot - 1] : undefined;
-      if (icon?.visible) this.play('item_loss_eff', icon.x + 34, icon.y + 34, 1, slot);
+      if (icon?.visible) this.play('item_loss_eff', icon.x + 34, icon.y + 34, undefined, slot);
     }
   }
   /** On the refining tabs, selects another piece if the player cannot refine the current one now. */
@@ -534,7 +534,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.drawLater(this.f_drawData);
   }
   /** Plays an effect from the start. Creates it only the first time. */
-  private play(name: string, x: number, y: number, scale = 1, key: string | number = name): Animation_T {
+  private play(name: string, x: number, y: number, scale?: number, key: string | number = name): Animation_T {
     let effect = this.$_eqmUpAnis.get(key);
     if (!effect) {
       const isForge = name.startsWith('lianqi');
@@ -548,7 +548,8 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       played.visible = false;
     }, this);
     effect.visible = true;
-    Object.assign(effect, { x, y, scaleX: scale, scaleY: scale });
+    effect.f_move(x, y);
+    if (scale) effect.scaleX = effect.scaleY = scale;
     effect.f_gotoAndPlay(1);
     return effect;
   }

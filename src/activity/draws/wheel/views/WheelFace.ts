@@ -85,13 +85,15 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   }
   /** Plays the effect for a light that has landed on the slot with this index. */
   burst(slot: number): void {
-    this.effects.play('luckytable_icon_effect', centreOf(slot), undefined, 1, EFFECT_CENTRE);
+    this.play('luckytable_icon_effect', slot);
     if (slot === RING_SLOTS) playSound('win');
   }
   /** Plays the large effect from the middle over the whole wheel. */
   flash(): void {
-    const flash = this.effects.play('luckytable_turn_effect', centreOf(RING_SLOTS), undefined, 1, EFFECT_CENTRE);
-    flash.$_blendModel = 'add';
+    this.play('luckytable_turn_effect', RING_SLOTS).$_blendModel = 'add';
+  }
+  private play(name: string, slot: number) {
+    return this.effects.play(name, centreOf(slot), undefined, undefined, EFFECT_CENTRE);
   }
 }
 

@@ -144,7 +144,7 @@ export class SpiritEquipUpgradeAttrItem extends skinned(ScrollerItem2<AttributeV
     const width = max ? Math.min(BAR_WIDTH, (BAR_WIDTH * value) / max) : 0;
     Tween.removeTweens(this.$_bar);
     const { $_isChange: hasRisen } = models.f_getSpiritEquip();
-    if (hasRisen) this.glow?.play('gscience_changeattr', { x: 0, y: 0 });
+    if (hasRisen && this.glow) this.glow.play('gscience_changeattr', { x: 0, y: 0 }).scaleX = 0.53;
     this.$_bar.width = hasRisen ? 0 : width;
     if (hasRisen) Tween.get(this.$_bar).to({ width }, BAR_ANIMATION);
   }

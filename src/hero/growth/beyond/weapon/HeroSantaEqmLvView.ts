@@ -139,7 +139,8 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
       );
     };
     this.effects.play('santa_loss', { x: right, y });
-    this.effects.play('santa_loss', { x: left, y }, strengthen, -1);
+    // Mirror the left one.
+    this.effects.play('santa_loss', { x: left, y }, strengthen).scaleX *= -1;
   }
   override f_dispose(): void {
     this.hero = undefined;
