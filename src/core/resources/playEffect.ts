@@ -3,9 +3,9 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import { GameManager } from '../GameManager';
 
 /**
- * Plays an effect in a layer. The caller must dispose the effect. `ended` is called when the effect has ended or could
- * not be loaded, with `owner` as `this`. The centre of the effect is placed at (x, y). Within the effect's images, the
- * centre has the coordinates (`centre`, `centre`) in pixels, by default (256, 256).
+ * Plays an effect in a layer. The caller must dispose the effect. `ended` is called once, when the effect has ended or
+ * could not be loaded, with `owner` as `this`. The centre of the effect is placed at (x, y). Within the effect's
+ * images, the centre has the coordinates (`centre`, `centre`) in pixels, by default (256, 256).
  */
 export function playEffect(
   name: string,
@@ -20,8 +20,14 @@ export function playEffect(
   for (const part of effect.f_layers) layer.addChild(part);
   effect.f_move(x, y);
   if (ended) {
-    effect.f_setPlayCompleteFun(ended, owner);
-    effect.f_fail(ended, owner);
+    const end = () => {
+      // A file that could not be loaded is requested again, so the effect may fail or end several times.
+      effect.f_setPlayCompleteFun(null);
+      effect.f_fail(null);
+      ended.call(owner);
+    };
+    effect.f_setPlayCompleteFun(end);
+    effect.f_fail(end);
   }
   return effect;
 }
