@@ -191,6 +191,7 @@ export class GMingModel extends BaseModel_T {
     log('玩家信息池更新');
   }
   private storePlayer(player: GMingInfo): void {
+    if (player.f_isMe) this.f_cmdMyPoint(player.$_point);
     this.$_playerData.set(player.$_playerId, player);
     const pits = this.$_pointMap.get(player.$_point) ?? new Map<number, number>();
     this.$_pointMap.set(player.$_point, pits.set(player.$_pit, player.$_playerId));

@@ -35,15 +35,12 @@ export class GMingPlayerDataCMD extends message(Protocol.$_CMD_GMING_PLAYER_DATA
   answer: { $_players: list(rows(GMingInfo)) },
 }) {
   protected override f_onAnswer({ $_players }: Answer<this>): void {
-    const self = $_players.find(({ f_isMe }) => f_isMe);
-    if (self) model().f_cmdMyPoint(self.$_point);
     model().f_cmdInitData($_players);
   }
 }
 /** A single player, sent when anything about him has changed. */
 export class GMingUpdateCMD extends message(Protocol.$_CMD_GMING_UPDATE_PLAYER, { answer: rows(GMingInfo) }) {
   protected override f_onAnswer(player: Answer<this>): void {
-    if (player.f_isMe) model().f_cmdMyPoint(player.$_point);
     model().f_cmdUpdateData(player);
   }
 }

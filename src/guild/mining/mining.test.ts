@@ -15,7 +15,7 @@ import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { GMingConst, GMingEvent, GMingLabel } from './GMingConst';
 import { FIGHT_KIND } from './GMingModel';
-import { GMingAtkCMD, GMingBuyCMD, GMingGetPitCMD, GMingMoveCMD, GMingStateCMD } from './messages';
+import { GMingAtkCMD, GMingBuyCMD, GMingGetDataCMD, GMingGetPitCMD, GMingMoveCMD, GMingStateCMD } from './messages';
 import { GMingInfo } from './records';
 import { rewardFor } from './reward';
 import { GMingMapPoint } from './views/GMingMapPoint';
@@ -286,6 +286,16 @@ it('the path leads to the point that the player selected last, and is announced 
   game.run();
   expect(model().$_movePath.at(-1)).toBe(2);
   expect(raise.mock.calls.filter(([event]) => event === GMingEvent.$_MOVE_COST)).toHaveLength(1);
+});
+
+it('the player can move on from his mine, whichever message lists him', () => {
+  open();
+  miner().point = MINE;
+  const self = new GMingInfo({ ...(model().f_myInfo as GMingInfo), $_point: MINE });
+  game.server.push(GMingGetDataCMD, { $_players: [self] });
+  model().f_goTo(2);
+  game.run();
+  expect(model().$_movePath).toMatchObject({ 0: MINE });
 });
 
 it('the figure returns to its point if the server refuses the move', () => {
