@@ -161,7 +161,7 @@ const pit =
     drawThing(pen, ores[quality], w * 0.66, h * 0.5, 56);
   };
 
-/** Flag on which the client writes the name of a guild. */
+/** Flag on which the client writes the name of a guild. It has room for three lines. */
 const flag =
   (cloth: readonly string[]): Draw =>
   (pen, w, h) => {
@@ -169,11 +169,11 @@ const flag =
     pen.beginPath();
     pen.moveTo(17, 12);
     pen.quadraticCurveTo(w * 0.5, 4, w - 2, 14);
-    pen.lineTo(w - 8, 42);
-    pen.lineTo(w - 2, 74);
-    pen.quadraticCurveTo(w * 0.5, 66, 17, 76);
+    pen.lineTo(w - 8, 50);
+    pen.lineTo(w - 2, 90);
+    pen.quadraticCurveTo(w * 0.5, 84, 17, 92);
     pen.closePath();
-    pen.fillStyle = shade(pen, 8, 76, cloth);
+    pen.fillStyle = shade(pen, 8, 92, cloth);
     pen.fill();
     pen.lineWidth = 3;
     pen.strokeStyle = '#2a1420';
