@@ -12,7 +12,9 @@ import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
+import { findParts, isSeen } from '../../../testing/parts';
 import { type Game, isOpen, play } from '../../../testing/play';
+import { HeroConst } from '../../cards/HeroConst';
 import { HeroSoulOpenCMD, HeroSoulTakeOffCMD, HeroSoulWearCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroView } from '../../screens/views/HeroView';
@@ -62,6 +64,15 @@ describe('a socket for war souls', () => {
     const power = GameManager.cvo.f_getSoul().f_getCVO(soulId(LION, 3))?.$_fight ?? 0;
     // The power of each hero is rounded down.
     expect(Math.abs(game.role.values.f_fight - before - power)).toBeLessThanOrEqual(1);
+  });
+
+  it('gives the portrait of its hero a red dot until the player has looked at it', () => {
+    game.run(1000);
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_SOUL, MAIN);
+    const portraits = () => findParts('$_redImg').slice(-HeroConst.$_BATTLE_CNT).map(isSeen);
+    expect(portraits()).toEqual([true, true, false, false, false]);
+    game.run(1000);
+    expect(portraits()).toEqual([false, true, false, false, false]);
   });
 
   it.each([

@@ -58,6 +58,8 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     this.f_addE(this.$_model, HeroEvent.$_SELECT_HERO, this.f_drawSelected);
     if (!this.$_isSelf) return;
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_checkShowRed);
+    // War souls and awakening have one red dot for all positions, so it may stay the same when a position changes.
+    this.follow(this.$_model, [HeroEvent.$_SOUL_RED, HeroEvent.$_JUEXING_RED], this.f_checkShowRed);
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_BATTLE_CNT, this.redraw);
   }
