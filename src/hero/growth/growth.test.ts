@@ -258,11 +258,12 @@ describe('stars', () => {
 });
 
 it('the client sends the next awakening request only after the server has answered the previous one', () => {
-  reward(game.world, game.role, 'item,40000061,50');
-  game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
   game.run(300);
-  expect(game.text('$_numTxt')).toBe('觉醒进度 0/30');
+  expect(game.sees('$_btnRed', 1)).toBe(false);
+  reward(game.world, game.role, 'item,40000061,50');
+  game.run(300);
+  expect([game.sees('$_btnRed', 1), game.text('$_numTxt')]).toEqual([true, '觉醒进度 0/30']);
   game.tapQuickly('觉醒');
   game.tapQuickly('觉醒');
   game.run(1200);

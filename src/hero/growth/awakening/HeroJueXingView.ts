@@ -109,7 +109,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCost);
     // Stop the automatic presses when a tip opens or closes.
     this.f_addE(team, HeroEvent.$_TIP_CHANGE, this.stop);
-    this.follow(team, [HeroEvent.$_JUEXING_UPDATE], this.drawHero);
+    this.follow(team, [HeroEvent.$_JUEXING_UPDATE, HeroEvent.$_JUEXING_RED], this.drawHero);
     this.f_addE(team, HeroEvent.$_JUEXING_SUCCESS, this.f_juexingSuccess);
     this.f_addE(team, HeroEvent.$_JUEXING_VALUE_UPDATE, this.showGained);
     this.f_addE(this.$_costClick, EventType.TOUCH_TAP, () => FloatMsg.f_show(this.table.f_costGain.f_name));
