@@ -36,7 +36,9 @@ export class ExpBar {
   f_doAnim(gain: number): void {
     const { $__mask: mask } = this.parts;
     const levels = GameManager.cvo.f_getExp();
-    const need = levels.f_getInfo(this.$__startLv)?.exp;
+    const row = levels.f_getInfo(this.$__startLv);
+    // Tables can contain 0 for the highest level. Then use the same number as the bar at the top of the home screen.
+    const need = row && (row.exp || levels.f_maxExp);
     if (!need) return;
     // At the highest level, the role can have more experience than the bar shows.
     mask.width = Math.min(BAR_WIDTH, Math.ceil((BAR_WIDTH * this.$__startV) / need));

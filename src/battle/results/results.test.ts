@@ -133,6 +133,17 @@ it('the experience bar fills up level by level', () => {
   Object.assign(model(), { $_startLv: f_maxLv, $_startExp: 2 * need(f_maxLv) - 1 });
   new ExpBar(parts as never).f_doAnim(1);
   expect([mask.width, shownValues.at(-1)]).toEqual([398, `${2 * need(f_maxLv)}/${need(f_maxLv)}`]);
+
+  // Some tables contain 0 for the highest level.
+  const levels = GameManager.cvo.f_getExp();
+  vi.spyOn(levels, 'f_getInfo').mockReturnValue({ exp: 0 } as never);
+  model().$_startExp = 1000;
+  new ExpBar(parts as never).f_doAnim(1);
+  expect(shownValues.at(-1)).toBe(`1001/${levels.f_maxExp}`);
+  // Without a row for the level, the bar does not change.
+  vi.spyOn(levels, 'f_getInfo').mockReturnValue(undefined);
+  new ExpBar(parts as never).f_doAnim(2);
+  expect(shownValues.at(-1)).toBe(`1001/${levels.f_maxExp}`);
 });
 
 it('a mode can decorate the result screen of a defeat like that of a victory', () => {
