@@ -135,7 +135,9 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     const { free, next } = quickCounts();
     const cost = GameManager.cvo.f_getQuickFight().f_getCost(next);
     if (free > 0 || cost?.f_isEnough(true)) controls.$_battle.f_quickFightGet();
-    models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
+    // The step ends when the window closes. Until then, do not show the pointer again: the player may have more free
+    // quick fights, and decides himself when to use them.
+    models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN, Number.POSITIVE_INFINITY);
   }
   private f_onPrivilege(): void {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(ActivityConst.$_GUIZU_TEQUAN);

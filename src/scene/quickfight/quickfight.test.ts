@@ -55,10 +55,10 @@ it('after the free quick fight, the player can buy more with diamonds until the 
   expect(game.role.values.f_gold).toBe(0);
 });
 
-it('the guide for new players never buys a quick fight', async () => {
+it.each([1, 3])('the guide for new players uses one of %i free quick fights and buys none', async (free) => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const values = { f_checkPoint: 20, f_gold: 100, $_guideIdList: ids.filter((id) => id !== QUICK_FIGHT_GUIDE) };
-  const game = await play({ level: 30, values });
+  const game = await play({ level: 30, values, mainLine: { free } });
   game.run(1000);
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.run(2000);
