@@ -38,13 +38,14 @@ export const SpiritTreasureViewSkin = skin(
     $_lvBtn: image('jlbz_btn_level_png', { x: 14, y: 86, ...touch }),
     $_lv0: image('', { x: 38, y: 122 }),
     $_lv1: image('', { x: 60, y: 122 }),
-    $_tipsBtn: image(Pic.HELP, { x: 30, y: 206, width: 54, height: 54, ...touch }),
+    $_tipsBtn: image(Pic.HELP, { x: 124, y: 92, width: 54, height: 54, ...touch }),
     $_awardBtn: image('jlbz_btn_award_png', { x: 610, y: 86, ...touch }),
     $_redPoint: redMark(680, 86),
     $_checkButton: image('jlbz_btn_scan_png', { x: 610, y: 200, ...touch }),
     $_checkLabel: label({ ...light, x: 610, y: 302, width: 96, size: 20, ...middle }),
 
-    $_gift: group({ x: 12, y: 278, width: 90, height: 100 }),
+    // Above the figure that gives hints. Its words would otherwise be behind the score of the gift.
+    $_gift: group({ x: 18, y: 204, width: 90, height: 100 }),
 
     _proBack: image(Pic.SHADE, { x: 152, y: 268, width: 416, height: 66 }),
     $_tagTxt: label({ word: 'spiritTreasureIV13', ...light, y: 274, width: 720, size: 20, ...middle }),
