@@ -37,7 +37,7 @@ export const WarCollegePanelSkin = skin(
     $_tipsBtn: image(Pic.HELP, { x: 650, y: 66, width: 54, height: 54, ...touch }),
     $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_DAOSHI, 12_501, 'daoshi_chongbang_eff', {
       x: 613,
-      y: 530,
+      y: 640,
       picture: 'zzxy_chongbang_png',
     }),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),

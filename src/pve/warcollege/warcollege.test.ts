@@ -1,8 +1,11 @@
 import { expect, it } from 'vitest';
+import { races } from '../../../world/activity/crossgoalrace/tables';
+import { periods } from '../../../world/content/calendar';
 import { growTo } from '../../../world/core/testers';
 import { reward } from '../../../world/core/values';
 import { BLUE_ORB } from '../../../world/pve/warcollege/goods';
 import { events, MAX_FREE_TICKETS } from '../../../world/pve/warcollege/tables';
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -200,6 +203,16 @@ it('a player gets the rewards of finished tasks only', async () => {
   game.toasts();
   game.tap('$_claim');
   expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
+});
+
+it("the button to the college's race covers no other button", async () => {
+  const race = races.find(({ kind }) => kind === QuanMingConst.$_QUANMING_CROSS_DAOSHI);
+  game = await play({ level: 60, openDay: periods('crossRace').find(({ n }) => n === race?.n)?.first });
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  game.run();
+  expect(game.sees('$_chongbang')).toBe(true);
+  game.tap('$_awardBack');
+  expect(isOpen(ViewId.WAR_COLLEGE_RANK)).toBe(true);
 });
 
 it('if the server is late with a free ticket, the client does not request it every second', async () => {
