@@ -141,7 +141,9 @@ export class BattleFlow {
       else list.f_delObject(unit);
     }
     this.host.f_walk?.();
-    const distance = battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2;
+    // If one side is empty, the other side walks to its places. The idle battle of some checkpoints has no monsters.
+    const gap = battle.attacks.f_getTwoDis() || TEAM_DISTANCE + MEETING_DISTANCE;
+    const distance = gap / 2 - MEETING_DISTANCE / 2;
     // `TEAM_DISTANCE` is also the duration of the walk in milliseconds.
     list.f_selfMove(-distance, TEAM_DISTANCE, undefined, true);
     list.f_otherMove(-distance, TEAM_DISTANCE);

@@ -240,6 +240,8 @@ it('a checkpoint without monsters also leads to its boss', async () => {
   vi.spyOn(row, '$_monsters', 'get').mockReturnValue([]);
   controls.map.f_showOnHook();
   waitForBoss(game);
+  // The heroes walk on instead of backwards out of the screen.
+  expect(models.f_getBattle().f_battle?.f_cameraX).toBeGreaterThan(0);
 });
 
 describe('the idle rewards', () => {
