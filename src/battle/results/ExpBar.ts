@@ -49,8 +49,10 @@ export class ExpBar {
       this.parts.$__value.text = `${value}/${need}`;
     };
     if (gain / need <= MIN_ANIMATED_RATIO) {
+      const { exp = 0 } = models.$_role ?? {};
       // The server may send the new experience later. After a new level, only the server knows it.
-      showValue(surplus < 0 ? this.$__startV + gain : (models.$_role?.exp ?? 0));
+      const isOld = surplus < 0 && exp === models.f_getBattle().$_startExp;
+      showValue(isOld ? this.$__startV + gain : exp);
       mask.width = width;
       return;
     }

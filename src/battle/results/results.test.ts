@@ -137,13 +137,19 @@ it('the experience bar fills up level by level', () => {
   // Some tables contain 0 for the highest level.
   const levels = GameManager.cvo.f_getExp();
   vi.spyOn(levels, 'f_getInfo').mockReturnValue({ exp: 0 } as never);
+  Object.assign(models.$_role ?? {}, { exp: 1000 });
   model().$_startExp = 1000;
+  // The server has not sent the new experience yet.
   new ExpBar(parts as never).f_doAnim(1);
   expect(shownValues.at(-1)).toBe(`1001/${levels.f_maxExp}`);
+  // The server may give more than the table says.
+  Object.assign(models.$_role ?? {}, { exp: 1002 });
+  new ExpBar(parts as never).f_doAnim(1);
+  expect(shownValues.at(-1)).toBe(`1002/${levels.f_maxExp}`);
   // Without a row for the level, the bar does not change.
   vi.spyOn(levels, 'f_getInfo').mockReturnValue(undefined);
   new ExpBar(parts as never).f_doAnim(2);
-  expect(shownValues.at(-1)).toBe(`1001/${levels.f_maxExp}`);
+  expect(shownValues.at(-1)).toBe(`1002/${levels.f_maxExp}`);
 });
 
 it('a mode can decorate the result screen of a defeat like that of a victory', () => {
