@@ -290,8 +290,10 @@ export class ScriptActions {
     const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK_HEIGHT }));
     this.effects.showMarks('guide_hehe', places);
     const ms = line.f_getNumber(0);
+    // The script does not wait for marks that stay.
+    if (ms <= 0 && !this.isClosingMarks) return;
     this.marksEnd = this.flow.waitForLine();
-    if (ms <= 0 || this.isClosingMarks) return;
+    if (this.isClosingMarks) return;
     this.isClosingMarks = true;
     this.battle.timers.add(ms, () => this.f_delayCloseAction9Eff());
   }

@@ -109,7 +109,7 @@ it('a step of the script begins when the first line of the previous step has end
       [Action.WAIT, '900'],
     ],
     [[Action.MOVE, 'lock|401|101|300,650|300']],
-    [[Action.EFFECT, '104']],
+    [[Action.EFFECT, '104'], [Action.MARKS]],
     [[Action.WAIT, '5000']],
   );
   const startTime = script().battle.$_battlePassTime;
