@@ -66,7 +66,7 @@ test.each([
   expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(hurt));
 });
 
-test.each([10_000, 0])('a unit with a hit rate of %i misses only if buffs have taken all of it', (rate) => {
+test.each([10_000, 0])('a unit misses if buffs take its whole hit rate, unless it had none (hit rate: %i)', (rate) => {
   const { battle, hit, hero } = duel({ [$_hit_Rate]: rate });
   battle.$_buff.f_addBuff(add.buff({ $_script: '1001_hit,100' }), hero.$_id, hero.$_id);
   expect(hit()).toBe(true);
