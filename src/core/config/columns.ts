@@ -1,5 +1,4 @@
 import { type Codec, list, mapped, type Row, rows, text } from '../../framework/layout';
-import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CVOUtil } from './CVOUtil';
 
@@ -68,9 +67,9 @@ export const waves: Column<number[][]> = {
   ),
   // The data file has a separate text for each wave, such as 502001|503001. Some are in braces or contain spaces.
   read: (b) =>
-    Array.from({ length: MAX_WAVES }, () => text.read(b))
+    Array.from({ length: MAX_WAVES }, () => text.read(b).replace(/[{}\s]/g, ''))
       .filter((wave) => wave && wave !== '0')
-      .map((wave) => ArrayUtil_T.f_parseStringToArray(wave, '|')),
+      .map((wave) => CVOUtil.f_toIntArr(wave)),
   write(b, value) {
     const all = String(value).split('|');
     for (let i = 0; i < MAX_WAVES; i++) text.write(b, (all[i] ?? '').replaceAll(',', '|'));
