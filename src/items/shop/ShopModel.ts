@@ -113,8 +113,7 @@ export class ShopModel extends BaseModel_T {
   f_queryList(purchases: ReadonlyMap<number, number>): void {
     this.$_shopLimit = new Map(purchases);
     this.isQueryPending = false;
-    this.updateReds();
-    this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
+    this.onLimitsChanged();
   }
   f_refreshShop(
     shop: number,
@@ -133,7 +132,11 @@ export class ShopModel extends BaseModel_T {
   /** Resets the purchased amounts of these goods, so that the player can buy them again up to their limits. */
   f_deleteLimits(goods: readonly number[]): void {
     for (const id of goods) this.$_shopLimit.delete(id);
-    this.updateReds();
+    this.onLimitsChanged();
+  }
+  private onLimitsChanged(): void {
+    // The red dot of the arena's shop is only on while the player can still buy something there.
+    this.updateRedsOf(ShopConst.$_SHOP_ARENA);
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
   f_noticeRed(shop: number, tab: number): void {

@@ -18,7 +18,7 @@ import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { isOpen, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
-import { ShopBuyCMD, ShopNoticeRedCMD, ShopRefreshCMD } from './messages';
+import { ShopBuyCMD, ShopNoticeRedCMD, ShopQueryCMD, ShopRefreshCMD } from './messages';
 import { ShopConst } from './ShopConst';
 import { type ShopIndexCVO, type ShopItemCvo, ShopVipInfo } from './tables';
 import { RankActivityShopView } from './views/eventShops';
@@ -419,4 +419,15 @@ test.each([1, 0])('tab number %i with new goods has a red dot until the player l
   game.close(ViewId.SHOP);
   game.run();
   expect(redDots()).toEqual([false, false]);
+});
+
+test('the red dot of the arena shop turns off when everything there is sold out', async () => {
+  const game = await playRich();
+  const shop = ShopConst.$_SHOP_ARENA;
+  const amounts = () => [1, 2].flatMap((tab) => model().f_getShopIDs1(shop, tab)).map((row) => [row.id, row.$_limit]);
+  game.run(400);
+  expect(models.red.f_isRed(RedId.ARENA_SHOP)).toBe(true);
+  game.server.push(ShopQueryCMD, { $_bought: new Map(amounts() as [number, number][]) });
+  game.run(400);
+  expect(models.red.f_isRed(RedId.ARENA_SHOP)).toBe(false);
 });
