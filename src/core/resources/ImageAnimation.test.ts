@@ -58,6 +58,20 @@ test('an animation calls its end callback even if its images could not be loaded
   expect([ended.mock.calls.length, player.$_layer.stage]).toEqual([1, stage]);
 });
 
+test('an animation shows images that have files of their own', async () => {
+  addEffect('star', { $_wrapMode: 0 });
+  for (const i of [0, 1, 2]) {
+    files.set(`star/${i}.png`, png(10 + 10 * i, 5));
+    Model_T.$_resConfig.f_addItemToKeyMap({ name: `star_${i}_png`, url: `star/${i}.png`, type: 'image' });
+  }
+  const player = Manager_T.$_pool.f_create(ImageAnimation);
+  player.f_update('star', false);
+  stage.addChild(player.$_layer);
+  await loaded(player.$_path);
+  frames(1);
+  expect(width(player)).toBe(10);
+});
+
 test('a clip that was started before it had loaded plays the given number of times', async () => {
   addEffect('glow');
   files.set('clip/glow_mc.json', files.get('effect/glow.json') as string);

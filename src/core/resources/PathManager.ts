@@ -147,9 +147,10 @@ export class PathManager<P = PathInfo_T> {
     return this.path(`${Manager_T.$_loader.f_rootToURL(file)}?t=${suffix}`, type, false);
   }
 
-  /** Returns the path of the sheet that contains an image. */
+  /** Returns the path of the file that contains an image. */
   f_getTexturePath(picture: string): P {
-    return this.path(Model_T.$_resConfig.f_getURL(picture), LoaderType_T.$_TEXTURE);
+    const { $_key, $_loaderType } = Model_T.$_resConfig.pathOf(picture);
+    return this.path($_key, $_loaderType);
   }
   f_getBigTexturePath(sheet: string): P {
     return this.path(`compress/sheet/${sheet}.json`, LoaderType_T.$_TEXTURE);
