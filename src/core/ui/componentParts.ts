@@ -226,7 +226,12 @@ export class Effect extends ComponentPart<Animation_T> {
   }
   protected createComponent(): Animation_T | null {
     if (!this.#name) return null;
-    return GameManager.$_animation.f_createEffect(this.#name, false, null, null, this.offsetX, this.offsetY);
+    const { offsetX, offsetY } = this;
+    const animation = GameManager.$_animation.f_createEffect(this.#name, false, null, null, offsetX, offsetY);
+    // The scale of the part replaces that of the table row. It must not multiply it.
+    if (this.scaleX !== 1) animation.scaleX = 1;
+    if (this.scaleY !== 1) animation.scaleY = 1;
+    return animation;
   }
   protected applyProperties(component: Animation_T): void {
     if (this.repeats) component.f_setPlayCompleteFun(this.restart, this);
