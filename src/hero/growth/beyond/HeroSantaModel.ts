@@ -77,12 +77,19 @@ export class HeroSantaModel extends BaseModel_T {
   }
   // These two update the record themselves, because the server may send no new one.
   f_postSkillUse(hero: number, book: number, hole: number): void {
-    this.infos.get(hero)?.$_skillList.set(hole, book);
+    const info = this.infos.get(hero);
+    if (info && info.$_skillList.get(hole) !== book) {
+      info.$_skillList.set(hole, book);
+      this.f_postOneInfo(info);
+    }
     this.raise(HeroSantaEvent.$_SKILL_USE_POST, hole);
   }
   f_postOpenMapHole(hero: number, hole: number): void {
-    const open = this.infos.get(hero)?.$_unlockHole;
-    if (!open?.includes(hole)) open?.push(hole);
+    const info = this.infos.get(hero);
+    if (info && !info.$_unlockHole.includes(hole)) {
+      info.$_unlockHole.push(hole);
+      this.f_postOneInfo(info);
+    }
     this.raise(HeroSantaEvent.$_OPEN_MAP_HOLE, [hero, hole]);
   }
 

@@ -337,11 +337,14 @@ describe('the skill wheel', () => {
 
 it('the player sees a learned skill and an opened hole even if the server sends only the responses', async () => {
   await start(18);
+  game.open(ViewId.HERO_SANTA_MAIN, 2);
+  game.run(400);
   Object.assign(serverState(), { books: { 1: bookItem(1) }, open: [1] });
   game.server.push(HeroSantaUseSkillCMD, { $_heroId: hero.id, $_baseId: bookItem(1), $_pos: 1 });
   game.server.push(HeroSantaStarMapOpenHoleCMD, { $_heroId: hero.id, $_pos: 1 });
-  const info = clientHero()?.f_santaInfo;
-  expect([info?.$_skillList.get(1), info?.$_unlockHole]).toEqual([bookItem(1), [1]]);
+  game.run();
+  expect(clientHero()?.f_santaInfo?.$_unlockHole).toEqual([1]);
+  expect(game.text('$_skillTxt')).toBe('已领悟技能 1/4');
 });
 
 it('a stone that is replaced in the star map returns to the bag', async () => {
