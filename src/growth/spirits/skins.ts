@@ -184,8 +184,8 @@ export const JingLingUpgradeSkin = skin(
   { width: 720, height: 543 },
   {
     _plate: plate,
-    $_lvLabel: label({ word: 'jinglingIV2', ...text, x: 130, y: 26, size: 24, bold: true }),
-    $_lvLabel0: label({ x: 196, y: 26, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
+    $_lvLabel: label({ word: 'jinglingIV2', ...text, x: 100, y: 26, size: 24, bold: true }),
+    $_lvLabel0: label({ x: 166, y: 26, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
     $_txt1: label({ word: 'jinglingIV20', ...text, x: 400, y: 26, size: 24, bold: true }),
     $_stepLayer: group({ x: 462, y: 24 }),
     $_rowLayer: group({ x: 100, y: 62 }),
@@ -210,8 +210,8 @@ export const JingLingJueXingSkin = skin(
   { width: 720, height: 543 },
   {
     _plate: plate,
-    $_txt1: label({ word: 'jinglingIV15', ...text, x: 130, y: 26, size: 24, bold: true }),
-    $_starsLayer: group({ x: 196, y: 24 }),
+    $_txt1: label({ word: 'jinglingIV15', ...text, x: 100, y: 26, size: 24, bold: true }),
+    $_starsLayer: group({ x: 166, y: 24 }),
     $_rowLayer: group({ x: 100, y: 74 }),
     $_txt5: label({ ...text, x: 40, y: 238, width: 640, size: 20, textAlign: 'center', textColor: GameColor.$_YELLOW }),
     ...costs(),
