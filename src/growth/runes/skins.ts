@@ -246,7 +246,8 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
 
 const pip = (n: number) => image('shenwen_biaoji1_01_png', { x: 124 + 90 * (n + 1), y: 612, width: 34, height: 34 });
 /** Amounts of a cost. The size leaves room for players who hold millions of coins. */
-const need = (n: number) => label({ ...small, x: 10 + 100 * n, y: 1030, width: 134, size: 16, textAlign: 'center' });
+const need = (n: number) =>
+  label({ ...small, x: 10 + 100 * n, y: 1030, width: 134, size: 16, textAlign: 'center', wordWrap: false });
 const low = ({ x, y }: { x: number; y: number }) => ({ x, y: y + 755 });
 const [atk2, hp2, def2, mdef2] = ATTRIBUTES.map(low);
 

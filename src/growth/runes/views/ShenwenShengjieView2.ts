@@ -9,6 +9,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../items/icons/itemIcon';
@@ -154,6 +155,8 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       if (!labels[i]) continue;
       const held = `${models.f_getItems().f_getCountByBase(cost.$_baseId)}`;
       labels[i].html = `${cost.f_isEnough() ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${cost.num}`;
+      // Amounts of money can be long.
+      shrinkToFit(labels[i], labels[i].textWidth, labels[i].width);
     }
     this.f_showBtnState();
   }
