@@ -8,7 +8,9 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
+import { ChargeKind } from '../purchase/ChargeConst';
 import { FundCMD, FundVIPGetCMD } from './messages';
+import { FundChargeCVO, FundChargeDicCVO } from './tables';
 
 const isRed = (id: number) => models.red.f_isRed(id);
 
@@ -106,4 +108,12 @@ test('the open page of a VIP fund shows the next day after midnight', async () =
   expect(game.text('$_day')).toBe('第1/30天');
   game.run(120_000);
   expect(game.text('$_day')).toBe('第2/30天');
+});
+
+test('the page of a VIP fund never sells another fund, even if the table gives both the same number', () => {
+  const rows = [
+    new FundChargeCVO({ id: 2, $_ctype: ChargeKind.VIP_FUND, $_index: 1 }),
+    new FundChargeCVO({ id: 4, $_ctype: ChargeKind.TOWER_FUND, $_index: 1 }),
+  ];
+  expect(new FundChargeDicCVO({ $_rows: rows }).f_getInfo(1)?.id).toBe(2);
 });

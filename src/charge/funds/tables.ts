@@ -77,24 +77,22 @@ export class FundChargeCVO extends row({
   $_get: gains,
   /** Not used by the client. */
   $_preview: i32,
-  /** Type of a VIP fund; 0 for other funds. */
+  /** Type of a VIP fund. The client does not use it for other funds. */
   $_index: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
 }) {}
 
 export class FundChargeDicCVO extends row({ $_rows: list(rows(FundChargeCVO)) }) {
-  declare private byIndex: ReadonlyMap<number, FundChargeCVO>;
   declare private byId: ReadonlyMap<number, FundChargeCVO>;
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    this.byIndex = new Map(this.$_rows.map((row) => [row.$_index, row]));
     this.byId = new Map(this.$_rows.map((row) => [row.id, row]));
   }
   /** Returns the VIP fund of a type. */
-  f_getInfo(index: number): FundChargeCVO | undefined {
-    return this.byIndex.get(index);
+  f_getInfo(type: number): FundChargeCVO | undefined {
+    return this.$_rows.findLast(({ $_ctype, $_index }) => $_ctype === ChargeKind.VIP_FUND && $_index === type);
   }
   f_getInfo0(id: number): FundChargeCVO | undefined {
     return this.byId.get(id);
