@@ -285,6 +285,13 @@ test('when the player is dismissed, all views of the guild close', async () => {
   expect(isOpen(ViewId.GUILD_ZD)).toBe(false);
   expect(scene().f_isShowMain).toBe(true);
 
+  // The map of the guild guard leads to the city, although the player has come from the guild grounds.
+  joinAgain();
+  openGuildGrounds(game);
+  game.open(ViewId.GWARD);
+  dismissPlayer();
+  expect([isOpen(ViewId.GWARD), scene().f_isShowMain]).toEqual([false, true]);
+
   // The player is dismissed while his connection is lost.
   joinAgain();
   game.open(ViewId.GUILD_ZD);
