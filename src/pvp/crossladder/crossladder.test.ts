@@ -124,6 +124,14 @@ it('the ladder and the championship have no red dots while they are locked, even
   expect([isRed(RedId.CROSS_LADDER), isRed(RedId.CHAMPIONSHIP)]).toEqual([false, false]);
 });
 
+it('the ladder has no red dot on a server that sends no data of a ladder', async () => {
+  const game = await play({ level: 80, openDay: 10 });
+  model().f_init();
+  model().updateReds();
+  game.run();
+  expect(isRed(RedId.CROSS_LADDER)).toBe(false);
+});
+
 it('after a season, the player can claim one reward and like one player', async () => {
   const game = await playOn(new Date(2024, 4, 10, 21, 58));
   Object.assign(game.role.crossLadder, { fights: 8, score: 9000 });

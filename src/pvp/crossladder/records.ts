@@ -25,8 +25,8 @@ export class CrossPvpInfoData {
   $_endTime = 0;
   /** Ids of the chests that the player has opened this season. */
   $_weekGift: number[] = [];
-  /** 1 if the player has liked one of last season's top three. */
-  $_isZan = 0;
+  /** 1 if the player has liked one of last season's top three, or if the server has not sent the player's state yet. */
+  $_isZan = 1;
   /** The player's rank when he last opened the ladder; 0 if he had none. */
   $_lastRank = 0;
 }
