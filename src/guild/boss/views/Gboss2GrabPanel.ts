@@ -10,8 +10,8 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
+import { countdown } from '../../core/countdown';
 import { GbossEvent, GbossLabel } from '../GbossConst';
 import type { GbossRankInfo } from '../records';
 import { Gboss2GrabItemSkin, Gboss2GrabViewSkin } from '../skins';
@@ -107,7 +107,7 @@ class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabIte
     if (this.attackButton.f_touchEnabled !== canAttack) this.attackButton.f_setEnable(canAttack);
     this.$_state.visible = hasTooLittleScore || secondsLeft >= 0;
     if (hasTooLittleScore) this.$_state.text = word('guildBossIV209', minScore());
-    else if (secondsLeft >= 0) this.$_state.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_MM_SS);
+    else if (secondsLeft >= 0) this.$_state.text = countdown(secondsLeft);
   }
   private attack(): void {
     const { $_data: target } = this;

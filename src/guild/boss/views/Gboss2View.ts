@@ -13,9 +13,9 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { type BossTreasure, JingLingMaterialItem } from '../../../growth/spirits/views/JingLingMaterialItem';
 import { ActIconEvent } from '../../../home/icons/IconConst';
+import { countdown } from '../../core/countdown';
 import type { News } from '../../core/news';
 import { GbossEvent, GbossLabel } from '../GbossConst';
 import type { GbossRankInfo } from '../records';
@@ -132,7 +132,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     const left = this.$_isStart ? model().f_getAtkBossCd() : 0;
     this.$_cd.visible = left > 0;
     this.$_btn.visible = !this.$_cd.visible;
-    if (left > 0) this.$_cdTxt.text = word('guildBossIV17', DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS));
+    if (left > 0) this.$_cdTxt.text = word('guildBossIV17', countdown(left));
   }
   private attack(): void {
     if (!this.$_isStart) FloatMsg.f_show(word('guildBossAbsent'));

@@ -13,6 +13,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { countdown } from '../../core/countdown';
 import { CITIES, GuildBattleEvent, GuildWarLabel } from '../GuildBattleConst';
 import { GuildBattleCitySkin, GuildBattleMainSkin } from '../skins';
 import { GuildBattleBuyView } from './GuildBattleBuyView';
@@ -27,7 +28,6 @@ const NAME_PADDING = 28;
 const COVERED_WIDTH = 60;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
-const formatMinutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
 
 /** Map of the war. It shows the nine chapters, which are the places for which the guilds fight. */
 export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMainSkin) {
@@ -80,7 +80,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     this.drawTime();
     const wait = model().f_isChallengeCd();
     this.$_challengeCount.text = word('guildwarIV14', model().f_getChaCount());
-    this.$_cdTxt.text = wait ? word('guildwarIV16', formatMinutes(wait)) : word('guildwarIV15');
+    this.$_cdTxt.text = wait ? word('guildwarIV16', countdown(wait)) : word('guildwarIV15');
     this.$_redPoint.visible = model().f_isCanGetAward();
     this.drawFocus();
   }
@@ -103,7 +103,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     this.$_focuBack.source = wait ? Pic.BUTTON_GREY : Pic.BUTTON_BLUE;
     this.$_focuLabel.visible = isVisible && !wait;
     this.$_focusCd.visible = isVisible && !!wait;
-    this.$_focusCd.text = formatMinutes(wait);
+    this.$_focusCd.text = countdown(wait);
   }
   /** Lets the master mark a chapter with his next tap on the map. */
   private startFocus(): void {
