@@ -183,15 +183,16 @@ export class GMingModel extends BaseModel_T {
   }
   f_cmdUpdateData(player: GMingInfo): void {
     const before = this.$_playerData.get(player.$_playerId);
-    const pits = before && this.$_pointMap.get(before.$_point);
-    // Another player may have taken the pit in the meantime.
-    if (before && pits?.get(before.$_pit) === before.$_playerId) pits.delete(before.$_pit);
     this.storePlayer(player);
     this.raise(GMingEvent.$_CHANGE_DATA, before?.$_point, player.$_point);
     log('玩家信息池更新');
   }
   private storePlayer(player: GMingInfo): void {
     if (player.f_isMe) this.f_cmdMyPoint(player.$_point);
+    const before = this.$_playerData.get(player.$_playerId);
+    const pitsBefore = before && this.$_pointMap.get(before.$_point);
+    // Another player may have taken the pit in the meantime.
+    if (before && pitsBefore?.get(before.$_pit) === before.$_playerId) pitsBefore.delete(before.$_pit);
     this.$_playerData.set(player.$_playerId, player);
     const pits = this.$_pointMap.get(player.$_point) ?? new Map<number, number>();
     this.$_pointMap.set(player.$_point, pits.set(player.$_pit, player.$_playerId));

@@ -298,6 +298,13 @@ it('the player can move on from his mine, whichever message lists him', () => {
   expect(model().$_movePath).toMatchObject({ 0: MINE });
 });
 
+it('a player holds only one pit, whichever message lists him', () => {
+  for (const $_pit of [1, 2]) {
+    game.server.push(GMingGetDataCMD, { $_players: [new GMingInfo({ $_playerId: 7, $_point: MINE, $_pit })] });
+  }
+  expect([1, 2].map((pit) => model().f_getPointInfo(MINE, pit)?.$_playerId)).toEqual([undefined, 7]);
+});
+
 it('the figure returns to its point if the server refuses the move', () => {
   const view = open();
   model().f_goTo(2);
