@@ -198,7 +198,7 @@ export const GMingPitItemSkin = skin(
       {
         $_guildName: label({
           x: 142,
-          y: 16,
+          y: 26,
           width: 46,
           height: 44,
           size: 18,
