@@ -5,6 +5,7 @@ import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
+import { isPending } from '../../core/net/message';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -16,6 +17,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { RedId } from '../../home/red/RedId';
 import { continueTrial, enterTrial } from './battle';
+import { NShilianBattleStartCMD } from './messages';
 import { NShilianBattleInfo } from './NShilianBattleInfo';
 import { NShilianConst, NShilianEvent } from './NShilianConst';
 import {
@@ -410,6 +412,8 @@ export class NShilianModel extends BaseModel_T {
 
   /** Starts a run with the selected team. */
   f_beginChallenge(): void {
+    // If the player taps again while the messages about the new run are arriving, do not forget its team.
+    if (isPending(NShilianBattleStartCMD)) return;
     // The run has already begun, but the response was lost with the connection.
     if (this.f_battleType && !this.f_isBattleEnd) {
       this.f_beginFightBack();

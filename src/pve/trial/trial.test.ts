@@ -214,6 +214,17 @@ describe('a run', () => {
     expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
   });
 
+  it('begins even if the player taps the button again between the messages about the new run', async () => {
+    await startRun(60, undefined, () => {
+      const { f_teamChange } = trial();
+      vi.spyOn(trial(), 'f_teamChange').mockImplementation((team, spirit) => {
+        f_teamChange.call(trial(), team, spirit);
+        if (team.length) trial().f_beginChallenge();
+      });
+    });
+    expect([trial().$_team.length, isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)]).toEqual([5, true]);
+  });
+
   it('is over after a defeat and a reconnect, even if the server does not remove the team', async () => {
     await startRun();
     chooseBlessing(ATTACK_BLESSING);
