@@ -9,6 +9,7 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { BabyBossConst, BabyBossEvent, LvState, type Variant } from './BabyBossConst';
 import { BabyBossBattleInfo, f_enterBattleBabyBoss } from './battle';
@@ -28,6 +29,8 @@ interface LadderGroup {
 const EMPTY: LadderGroup = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 };
 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
+/** Returns the usual picture of the home screen's icon, which replaces a missing picture of a boss. */
+const usualIcon = () => GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_BABYBOSS_CREATE)?.f_icon ?? '';
 
 /**
  * The two ladders of treasure bosses: a recurring one, and one for new roles. The levels of a ladder are divided into
@@ -292,16 +295,16 @@ export class BabyBossModel extends BaseModel_T {
   }
   /** Picture of the next boss, which is the icon of the ladder for new roles on the home screen. */
   f_createIconSource(): string {
-    return this.$_createData?.f_cvo?.$_topIcon ?? '';
+    return this.$_createData?.f_cvo?.$_topIcon || usualIcon();
   }
   /** Picture of the next boss of the recurring ladder. */
   f_iconSource(): string {
-    return table().f_getCVO(this.$_nowId)?.$_topIcon ?? '';
+    return table().f_getCVO(this.$_nowId)?.$_topIcon || usualIcon();
   }
   get f_createRuns(): Run[] {
     const { $_createData: progress } = this;
     if (!progress || !this.f_isShowCreateIcon()) return [];
-    return [{ id: progress.$_groupId, end: progress.$_endTime, picture: this.f_createIconSource() || undefined }];
+    return [{ id: progress.$_groupId, end: progress.$_endTime, picture: this.f_createIconSource() }];
   }
   get f_runs(): Run[] {
     const isOn = this.$_endTime > serverSeconds() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);

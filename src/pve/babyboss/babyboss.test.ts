@@ -1,11 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
 import { newRoles } from '../../../world/pve/babyboss/tables';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { DailyActivityId } from '../../home/icons/IconConst';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { BabyBossConst, LvState } from './BabyBossConst';
@@ -67,6 +69,12 @@ it('the next group of bosses begins when the player has seen its announcement', 
   model().f_announce($_BABYBOSS_NEW);
   expect([model().$_createData?.$_groupId, model().$_createData?.f_nowId]).toEqual([2, 21]);
   expect([model().isFirstOpen($_BABYBOSS_NEW, 2), model().f_openView()]).toEqual([false, false]);
+});
+
+it('if the next boss has no picture, the home screen and the announcement show the usual icon', () => {
+  Object.assign(model().$_createData?.f_cvo ?? {}, { $_topIcon: '' });
+  const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_BABYBOSS_CREATE);
+  expect([icon?.f_picture, model().f_createIconSource()]).toEqual(Array(2).fill('main_icon_43_png'));
 });
 
 it('the icon on the home screen disappears after the last boss of the last group', () => {
