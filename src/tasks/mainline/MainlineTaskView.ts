@@ -26,8 +26,15 @@ export class MainlineTaskView extends GuideView {
   override f_updatePos(): void {
     const { task } = this;
     if (!task) return;
-    if (!this.parent) this.begin();
     const { x, y, width: w, height: h, middleX, middleY } = this.targetArea(task);
+    const { width, height } = Manager_T.$_stage;
+    // Only a tap on the target ends the guide. Without a target on the screen, the player could not tap anything.
+    const canTapTarget = w > 0 && h > 0 && x + w > 0 && y + h > 0 && x < width && y < height;
+    if (!canTapTarget) {
+      this.f_leave();
+      return;
+    }
+    if (!this.parent) this.begin();
     super.f_updatePos(x, y, w, h, true, false, false);
     this.f_updateFinger(task.$_guideIcon === Mark.FINGER);
     if (task.$_guideIcon !== Mark.CHAT) return;

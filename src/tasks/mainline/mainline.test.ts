@@ -6,6 +6,7 @@ import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
+import { MainlineTaskCVO } from '../goals/tables';
 import { CLAIMED } from '../progress';
 import type { MainlineTaskHome } from './MainlineTaskHome';
 
@@ -121,4 +122,17 @@ test.each([
   game.open(ViewId.HERO);
   game.tap('$_btnBack', LEVEL_UP_BUTTON);
   game.tap('$_btnBack', 0);
+});
+
+test.each([
+  ['has no position', { $_pos: [] }],
+  ['has no size', { $_guideWidth: 0, $_guideHeight: 0 }],
+  ['lies outside the screen', { $_pos: [900, 100] }],
+])('the guide of a main-line task does not block the screen if its target %s', async (_, values) => {
+  const game = await play({ level: 12 });
+  const tasks = GameManager.cvo.f_getMainlineTask();
+  vi.spyOn(tasks, 'f_getInfo').mockReturnValue(Object.assign(new MainlineTaskCVO(), tasks.f_getInfo(2), values));
+  game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
+  game.tap('$_back');
+  game.tap('$_btnBack', LEVEL_UP_BUTTON);
 });
