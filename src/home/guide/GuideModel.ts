@@ -4,7 +4,7 @@ import { ReportType, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { type Container, type DisplayObject, getTimer, stage } from '../../engine';
+import { type Container, type DisplayObject, getTimer, type Point, stage } from '../../engine';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -442,10 +442,14 @@ export class GuideModel extends BaseModel_T {
     if (!$_isUpdatePos) return false;
     // With a target of size 0, the player could not touch anything. Only dialogue steps continue after a tap anywhere.
     if (!$_width || !$_height) return this.f_curGuideType === GuideConst.$_TYPE_DUIBAI;
+    const [middleX, middleY] = [x + $_width / 2, y + $_height / 2];
+    const { width, height } = Manager_T.$_stage;
+    // The pointer would block the whole screen, although the player may have to scroll to the target first.
+    if (middleX < 0 || middleY < 0 || middleX >= width || middleY >= height) return false;
     if (!target) return true;
-    if (!target.stage) return false;
+    const centre = Manager_T.$_layer.f_root.localToGlobal(middleX, middleY);
+    if (!target.stage || !isInSight(target, centre)) return false;
     const view = this.$_guideView;
-    const centre = Manager_T.$_layer.f_root.localToGlobal(x + $_width / 2, y + $_height / 2);
     // Ignore the cover, which disappears by itself.
     const hit = view ? view.withoutCover(() => stage.hit(centre.x, centre.y)) : stage.hit(centre.x, centre.y);
     return !hit || !isAboveTarget(hit, target);
@@ -626,6 +630,13 @@ function isAboveTarget(hit: DisplayObject, target: DisplayObject): boolean {
   const containsScreens =
     parent === f_root || parent === $_uiLayer || $_uiLayers.includes(parent) || (!!parent.stage && parent === stage);
   return containsScreens && parent.$children.indexOf(hitPath[depth]) > parent.$children.indexOf(targetPath[depth]);
+}
+/** Returns false if the object is hidden, or if this point of it has been scrolled out of sight. */
+function isInSight(o: DisplayObject, { x, y }: Point): boolean {
+  return pathOf(o).every((part) => {
+    const inside = part.globalToLocal(x, y);
+    return part.visible && (!part.scrollRect || part.scrollRect.contains(inside.x, inside.y));
+  });
 }
 /** Returns the object and all its parents, beginning with the outermost one. */
 function pathOf(o: DisplayObject): DisplayObject[] {

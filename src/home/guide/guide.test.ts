@@ -14,7 +14,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Group, type Image, stage } from '../../engine';
+import { Group, type Image, Rect, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { EquipQianghuaCMD } from '../../hero/equipment/messages';
@@ -184,6 +184,29 @@ it('the pointer appears again when a pop-up closes, even if the screen below has
   game.run();
   expect(guidePosition()).toBeUndefined();
   game.tap('$_closeBtn');
+  game.run(1000);
+  expect(guidePosition()).toBeDefined();
+});
+
+it.each<[string, (target: Group, list: Group) => void]>([
+  ['is hidden', (target) => Object.assign(target, { visible: false })],
+  ['is outside the screen', (target) => Object.assign(target, { y: 1500 })],
+  ['is scrolled out of sight', (_, list) => Object.assign(list, { scrollRect: new Rect(0, 0, 720, 400) })],
+])('the guide shows no pointer while its target %s, because it would block the screen', async (_, hide) => {
+  const game = await play({ level: 30 });
+  const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP } = GuideConst;
+  startGuide(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
+  const place = { x: 300, y: 600, visible: true };
+  const target = Object.assign(new Group(), { ...place, width: 100, height: 60, touchEnabled: true });
+  const list = new Group();
+  list.addChild(target);
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, list);
+  guide().pointAt(target, target, () => {});
+  hide(target, list);
+  game.run(1000);
+  expect(guidePosition()).toBeUndefined();
+  Object.assign(target, place);
+  list.scrollRect = null;
   game.run(1000);
   expect(guidePosition()).toBeDefined();
 });
@@ -392,6 +415,15 @@ it('the guide lets the player add one hero for each step that names no position'
   });
   const team = models.f_getItems().f_getHeroStore().f_getBattleList();
   expect(team.map(Boolean)).toEqual([true, true, true, true, false]);
+});
+
+it('the guide does not wait for a tap on the close button of a screen that the player has already left', async () => {
+  const game = await play({ level: 30 });
+  startGuide(game, G.$_GROUP_WUJIN_COMBAT, [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_WUJIN, G.$_TYPE_TOWER_BACK]);
+  tapTargetUntil(game, () => guide().f_isGuiding(G.$_TYPE_TOWER_BACK) && !!guidePosition());
+  game.close();
+  game.run(1000);
+  expect([guide().f_isInGuiding, guide().f_isPass(200)]).toEqual([false, true]);
 });
 
 it('the guide leads to both rewards of the daily sign-in', async () => {

@@ -20,6 +20,11 @@ const recruiting = () => models.f_zhaomu;
 
 /** Screens that show the heroes whom the player has recruited. */
 const DRAW_RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT, ViewId.ZHAOMU_TEN_RESULT];
+/** Steps in which the player closes a screen with its own button. */
+const CLOSING_STEPS = [
+  ...[G.$_TYPE_AIM_BACK, G.$_TYPE_AIM_SHENQI_BACK, G.$_TYPE_ARENA_BACK, G.$_TYPE_TOWER_BACK],
+  ...[G.$_TYPE_EQM_UP_BACK, G.$_TYPE_YONGZHE_BACK, G.$_TYPE_MX_ENTER_BACK, G.$_TYPE_HERO_INFO_BACK],
+];
 
 /**
  * For each step type, a function that returns true if the player has done the step. It is needed if no screen reports
@@ -63,6 +68,8 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   // the next boss.
   [G.$_TYPE_MAINLINE_BOSS]: ({ $_guanqiaId: checkpoint }) =>
     !!checkpoint && (models.$_role?.f_checkPoint ?? 0) >= checkpoint,
+  // Also done if the player has left the screen in another way, for example with a link after a defeat.
+  ...Object.fromEntries(CLOSING_STEPS.map((type) => [type, () => scene().f_isOnyScene])),
   // Done if the player has no free quick fight (`scene/quickfight`) left. More quick fights cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
