@@ -63,8 +63,8 @@ export class SocketManager_T {
   /** Number of heartbeats on this connection. */
   heartbeats = { sent: 0, answered: 0 };
   /**
-   * Whether the role has entered the game on this connection. Before that, the server answers heartbeats, but ignores the
-   * requests of features.
+   * Whether the role has entered the game on this connection. Before that, the server answers heartbeats, but may ignore
+   * the requests of features.
    */
   isInGame = false;
   /** See `f_setIgnoreId`. */

@@ -39,10 +39,10 @@ it('sends a report again after a new login, until the server has processed it', 
   game.run();
   game.world.drop();
   game.runUntil(() => !Manager_T.$_socket.isInGame, 'the client has reconnected');
-  // The role is not in the game yet, so the server ignores this report.
+  // The role is not in the game yet, so the client sends this report later.
   sendReliably(FloorCMD, { $_floor: 4 });
   game.run(3000);
   expect(completed).toEqual([1, 2, 3, 4].map(($_floor) => ({ $_floor })));
-  expect(game.server.received(FloorCMD)).toEqual([0, 1, 2, 0, 3, 4, 4].map(($_floor) => ({ $_floor })));
+  expect(game.server.received(FloorCMD)).toEqual([0, 1, 2, 0, 3, 4].map(($_floor) => ({ $_floor })));
   game.toasts();
 });

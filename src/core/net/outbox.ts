@@ -6,7 +6,7 @@ interface Report {
   role: number | undefined;
   protocol: number;
   ask: object;
-  /** Returns whether the server has processed the report. Missing if the server cannot have received it. */
+  /** Returns whether the server has processed the report. Undefined if the report has not been sent yet. */
   isProcessed?: () => boolean;
 }
 
@@ -49,8 +49,11 @@ export function resendUnanswered(): void {
 
 function transmit(report: Report): void {
   const { $_socket } = Manager_T;
+  // During a reconnection, the server may ignore the report or process it before older ones. `resendUnanswered` sends it
+  // when the role has entered the game.
+  if ($_socket.f_isConnected && !$_socket.isInGame) return;
   const command = $_socket.f_getCMD(report.protocol);
-  if (!command || !Object.assign(command, report.ask).f_send() || !$_socket.isInGame) return;
+  if (!command || !Object.assign(command, report.ask).f_send()) return;
   // The server works in order: once it answers the heartbeat, it has processed the report. A new connection gets a new
   // object, so this one keeps its last state.
   const { heartbeats } = $_socket;
