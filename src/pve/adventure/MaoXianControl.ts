@@ -27,7 +27,7 @@ type HpById = ReadonlyMap<number, number>;
 export class MaoXianControl extends BaseControl_T {
   // Mission
 
-  // `done` is called when the server has answered
+  // `done` is called when the server has processed the request
 
   /** `$_type` is 0 to enter the mission, or 1 to sweep it, which gives the rewards without playing. */
   f_sendEnter(id: number, $_type: number, done?: () => void): void {

@@ -23,7 +23,7 @@ export abstract class CrawlControl extends BaseControl_T {
   /** Stars of the last victory, which are sent when the server has confirmed it. */
   private wonStars = 0;
 
-  /** Saves the line-up as the crawl team. `done` is called when the server has answered. */
+  /** Saves the line-up as the crawl team. `done` is called when the server has processed the request. */
   f_qxdlSaveHero(done?: () => void): void {
     send(DiLaoHeroCMD, {}, done);
   }
