@@ -21,6 +21,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import type { Claim } from '../../tasks/claim';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GuildConst } from '../core/GuildConst';
 import { GuildDailySignCMD, GuildRoleSkillCMD } from '../core/programmeMessages';
@@ -128,6 +129,7 @@ test('completed daily tasks bring activity points, which open boxes', async () =
   countDeed(game.world, game.role, 'buy', 2);
   game.run();
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
+  expect(game.part<Claim>('$_claim').state).toBe('ready');
   for (const [type, index] of [
     [4, 1],
     [4, 2],

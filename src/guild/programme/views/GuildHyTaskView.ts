@@ -60,6 +60,8 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     this.follow(model(), [$_GUILD_MIDNIGHT], this.drawAll);
     this.f_addE(model(), $_GUILD_HUOYUE_INFO, (type: number, hasClaimed?: boolean) => {
       if (hasClaimed) this.playClaimAnimation(type);
+      // A task that is now complete moves to the top.
+      else this.drawLater(this.drawAll);
     });
   }
   private drawAll(): void {
