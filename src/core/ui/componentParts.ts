@@ -224,16 +224,34 @@ export class Effect extends ComponentPart<Animation_T> {
   restart(): void {
     this.component?.f_gotoAndPlay(1);
   }
+  override get scaleX(): number {
+    return super.scaleX;
+  }
+  override set scaleX(v: number) {
+    super.scaleX = v;
+    this.updateScale();
+  }
+  override get scaleY(): number {
+    return super.scaleY;
+  }
+  override set scaleY(v: number) {
+    super.scaleY = v;
+    this.updateScale();
+  }
+  /** The scale of the part replaces that of the table row. It must not multiply it. */
+  private updateScale(): void {
+    const { component } = this;
+    if (!component?.f_cvo) return;
+    const { $_scale } = component.f_cvo;
+    component.scaleX = this.scaleX === 1 ? $_scale : 1;
+    component.scaleY = this.scaleY === 1 ? $_scale : 1;
+  }
   protected createComponent(): Animation_T | null {
     if (!this.#name) return null;
-    const { offsetX, offsetY } = this;
-    const animation = GameManager.$_animation.f_createEffect(this.#name, false, null, null, offsetX, offsetY);
-    // The scale of the part replaces that of the table row. It must not multiply it.
-    if (this.scaleX !== 1) animation.scaleX = 1;
-    if (this.scaleY !== 1) animation.scaleY = 1;
-    return animation;
+    return GameManager.$_animation.f_createEffect(this.#name, false, null, null, this.offsetX, this.offsetY);
   }
   protected applyProperties(component: Animation_T): void {
+    this.updateScale();
     if (this.repeats) component.f_setPlayCompleteFun(this.restart, this);
     if (this.#isStill) component.f_gotoAndStop(1);
   }
