@@ -320,7 +320,8 @@ export class TutorialFlow extends BattleFlow {
   /** Continues the script after a fight. */
   f_delayCloseBattle(): void {
     const { model, battle } = this;
-    model.f_guideIndex2 = this.$_isCheckHeroHp ? this.stepAfterRescue() : model.$_guideIndex3;
+    // Do not use `$_guideIndex3`: steps that take no time, but begin during a fight, do not change it.
+    model.f_guideIndex2 = this.$_isCheckHeroHp ? this.stepAfterRescue() : model.$_guideIndex1 + 1;
     this.$_isCheckHeroHp = false;
     if (this.$_isDieLie) return;
     model.$_enemys = [];

@@ -125,6 +125,17 @@ it('a step of the script begins when the first line of the previous step has end
   expect(Math.abs(script().battle.$_battlePassTime - startTime - 900)).toBeLessThan(200);
 });
 
+it('after marks that appear during a fight and stay, the script continues at the end of the fight', () => {
+  write(
+    [[Action.ADD_HERO, '101|200,700'], [Action.ADD_ENEMY, `${rat}|400,700`], [Action.FIGHT], [Action.WAIT, '1000']],
+    [[Action.MARKS]],
+    [[Action.WAIT, '5000']],
+  );
+  runUntilStep(2);
+  for (const enemy of list().f_otherObjects) enemy.f_hp = 0;
+  runUntilStep(3);
+});
+
 it('figures go on walking during a dialogue', () => {
   write([
     [Action.ADD_HERO, '101|100,700'],
