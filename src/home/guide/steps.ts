@@ -68,8 +68,11 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   // the next boss.
   [G.$_TYPE_MAINLINE_BOSS]: ({ $_guanqiaId: checkpoint }) =>
     !!checkpoint && (models.$_role?.f_checkPoint ?? 0) >= checkpoint,
-  // Also done if the player has left the screen in another way, for example with a link after a defeat.
-  ...Object.fromEntries(CLOSING_STEPS.map((type) => [type, () => scene().f_isOnyScene])),
+  // Also done if the player has left the screen in another way, for example with a link after a defeat. While a battle is
+  // loading, all screens are closed, but they open again after it.
+  ...Object.fromEntries(
+    CLOSING_STEPS.map((type) => [type, () => scene().f_isOnyScene && !models.f_getBattle().$_needToEnterMapId]),
+  ),
   // Done if the player has no free quick fight (`scene/quickfight`) left. More quick fights cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
