@@ -64,14 +64,14 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getAimTask('bg_02');
     const parts = [
-      [this.$_icon0, this.$_select0, this.$_redPoint0],
-      [this.$_icon1, this.$_select1, this.$_redPoint1],
-      [this.$_icon2, this.$_select2, this.$_redPoint2],
+      [this.$_tab0, this.$_select0, this.$_redPoint0],
+      [this.$_tab1, this.$_select1, this.$_redPoint1],
+      [this.$_tab2, this.$_select2, this.$_redPoint2],
     ] as const;
     this.tabs = this.own(
-      parts.map(([icon, mark, red], i) => {
+      parts.map(([area, mark, red], i) => {
         const tab = Manager_T.$_pool.f_create(TabSelectItem);
-        tab.f_initialize(icon, mark, red, TABS[i], this.$_index);
+        tab.f_initialize(area, mark, red, TABS[i], this.$_index);
         tab.f_check(() => true, this);
         tab.f_click(this.f_changeTab, this);
         return tab;
