@@ -52,7 +52,7 @@ it('the ranking shows the players in the order of their ranks', async () => {
   open(ViewId.QUAN_MING_RANK, RECRUITING, QuanMingConst.$_QUANMING);
   game.run();
   expect([game.text('$_rankdes1'), game.text('$_firstname') === game.text('$_rankname')]).toEqual([
-    '招募英雄10次并进入前100名',
+    '招募英雄10次并进前100名',
     true,
   ]);
   // The podium shows three different heroes.

@@ -94,7 +94,7 @@ export const awardsOf = (kind: number) =>
 /** Returns the score that is required to be ranked. */
 export const minimumScore = (kind: number): number => 2 * dailyAverage(kind);
 /** Returns the text that tells when a player is ranked. */
-export const condOf = (kind: number): string => `${deeds[kindOf(kind).deed].text}并进入前100名`;
+export const condOf = (kind: number): string => `${deeds[kindOf(kind).deed].text}并进前100名`;
 
 /** Number of additional quick fights or wishes that a player can buy per day during a race, by kind of race. */
 const extraPurchases: Partial<Record<number, number>> = { [Kind.$_QUANMING_ZUOZHAN]: 2, [Kind.$_QUANMING_XUYUAN]: 5 };
