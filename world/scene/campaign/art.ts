@@ -132,8 +132,9 @@ export const art: readonly Family[] = [
     (name) =>
       look(105, 104, (pen, w, h) => {
         frames.badge('blue')(pen, Math.min(w, h), h);
-        drawThing(pen, ['power-lightning', 'gold'], w / 2, h / 2 - 6, 58);
-        write(pen, wordOf(name), w / 2, h - 15, w, { size: 22, fill: ['#ffffff'], edge: style.edge });
+        drawThing(pen, ['power-lightning', 'gold'], w / 2, h / 2 - 18, 54);
+        // The chat button covers the lower left corner.
+        write(pen, wordOf(name), w / 2, h - 29, w, { size: 22, fill: ['#ffffff'], edge: style.edge });
       }),
   ],
   // The centre of a gauge is at x = 73. The client places these two pictures at x = -9, so the centre of the disc that
