@@ -16,8 +16,7 @@ import {
 } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
-const text = { size: 20, textColor: GameColor.$_DEF, lineSpacing: 4 };
-const dark = { size: 20, textColor: GameColor.$_DARK, lineSpacing: 4 };
+const text = { size: 20, textColor: GameColor.$_DARK, lineSpacing: 4 };
 const SOCKET = { width: 98, height: 103 };
 /** Centre of a socket. */
 const middle = { x: 49, y: 51 };
@@ -70,17 +69,17 @@ const heading = (x: number, y: number) => ({
   y,
   size: 22,
   bold: true,
-  textColor: GameColor.$_YELLOW,
+  textColor: GameColor.$_DARK,
 });
 
 /** The left half shows the soul in the selected socket, the right half the bonuses for sets of souls. */
 export const HeroSoulInfoViewSkin = skin(
   { width: 720, height: 240 },
   {
-    _left: image(Pic.INSET, { x: 20, y: 14, width: 330, height: 156 }),
-    _right: image(Pic.INSET, { x: 364, y: 14, width: 336, height: 156 }),
+    _left: image(Pic.ROW, { x: 20, y: 14, width: 330, height: 156 }),
+    _right: image(Pic.ROW, { x: 364, y: 14, width: 336, height: 156 }),
     $_headTxt1: label({ ...heading(36, 24), word: 'heroIV288' }),
-    $_nameTxt: label({ ...outlined, x: 130, y: 24, width: 208, size: 22, textAlign: 'right' }),
+    $_nameTxt: label({ ...onLight, x: 130, y: 24, width: 208, size: 22, textAlign: 'right' }),
     $_descTxt: label({ ...text, x: 36, y: 56, width: 300 }),
     $_headTxt2: label({ ...heading(380, 24), word: 'heroIV289' }),
     $_groupTxt1: label({ ...text, size: 18, x: 380, y: 54, width: 308 }),
@@ -149,8 +148,8 @@ export const HeroSoulBagItemViewSkin = skin(
         $_nameTxt: label({ ...onLight, x: 134, y: 18, size: 24 }),
         _fightImg: image(Pic.POWER, { x: 340, y: 14, width: 30, height: 30 }),
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 374, y: 18 }),
-        $_descTxt: label({ ...dark, x: 134, y: 54, width: 310 }),
-        $_onlyTxt: label({ ...dark, x: 134, y: 130, size: 18, textColor: 0xb3201f }),
+        $_descTxt: label({ ...text, x: 134, y: 54, width: 310 }),
+        $_onlyTxt: label({ ...text, x: 134, y: 130, size: 18, textColor: 0xb3201f }),
         $_heroTxt: label({
           ...onLight,
           x: 462,
@@ -229,7 +228,7 @@ export const HeroSoulPreviewItemSkin = skin(
     ),
     _texts: group(
       {},
-      { $_txt: label({ ...dark, ...onLight, bold: false, x: 134, y: 20, width: 400, lineSpacing: 8 }) },
+      { $_txt: label({ ...text, ...onLight, bold: false, x: 134, y: 20, width: 400, lineSpacing: 8 }) },
     ),
   },
 );
