@@ -7,15 +7,10 @@ export const stageArt: readonly Family[] = [
   [
     /^battle_compose_png/,
     () =>
-      look(482, 163, (pen, w, h) => {
+      look(540, 163, (pen, w, h) => {
         const dark = pen.createLinearGradient(190, 0, w, 0);
-        for (const [at, alpha] of [
-          [0, 0],
-          [0.25, 0.4],
-          [0.7, 0.4],
-          [1, 0],
-        ])
-          dark.addColorStop(at, `rgba(12,10,36,${alpha})`);
+        dark.addColorStop(0, 'rgba(58,24,62,0)');
+        dark.addColorStop(0.2, 'rgb(58,24,62)');
         pen.fillStyle = dark;
         pen.fillRect(190, 0, w - 190, h);
         for (const y of [0, h - 6]) {
@@ -24,9 +19,9 @@ export const stageArt: readonly Family[] = [
           pen.fillStyle = shade(pen, y, y + 6, style.gold);
           pen.fillRect(0, y + 1, w, 4);
         }
-        // The banner covers a part of the fight, so its right end is transparent.
+        // Both sides can have a banner at the same height. So the newer one covers the name of the skill on the other one.
         const opacity = pen.createLinearGradient(0, 0, w, 0);
-        opacity.addColorStop(0.5, '#000');
+        opacity.addColorStop(0.96, '#000');
         opacity.addColorStop(1, 'transparent');
         pen.globalCompositeOperation = 'destination-in';
         pen.fillStyle = opacity;
