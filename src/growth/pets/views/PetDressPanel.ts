@@ -52,7 +52,7 @@ export class PetDressPanel extends Panel4 {
       page.setData();
     }
     this.petToSelect = undefined;
-    if (tab === $_TAB_DRESS) this.f_setTitle('label_pet_dress_title_png', 76);
-    else this.f_setTitle('label_pet_guaji_title_png', 148);
+    if (tab === $_TAB_DRESS) this.f_setTitle('label_pet_dress_title_png', 76, 40);
+    else this.f_setTitle('label_pet_guaji_title_png', 148, 40);
   }
 }
