@@ -169,7 +169,9 @@ function mountains(pen: Pen, width: number, from: number, bottom: number, land: 
     if (castle) {
       const size = height * (0.42 - i * 0.05);
       const x = width * (0.12 + 0.62 * pseudoRandom(`${name} castle ${i}`));
-      symbol(pen, castle, x, base + top(x + size / 2) - size * 0.86, size, [mix(color, land.light), color], null);
+      const y = base + top(x + size / 2) - size * 0.86;
+      // Leave out a castle whose towers would be cut off at the upper edge of the picture.
+      if (y > -0.2 * size) symbol(pen, castle, x, y, size, [mix(color, land.light), color], null);
     }
     hill(
       pen,
