@@ -38,7 +38,7 @@ it('after awakening an artifact with its parts, the player can make it stronger 
   game.run(1000);
   game.close(ViewId.AIM_GOD_UN_LOCK_TIP);
 
-  game.tap('$_icon2');
+  game.tap('$_tab2');
   game.tap('$_lingBtnBack');
   expect(game.server.received(AimTaskGodPinCMD)).toEqual([]);
   game.toasts();
