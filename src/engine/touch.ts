@@ -93,7 +93,8 @@ export class TouchInput {
   }
 
   /**
-   * Call when a view opens or closes. A tap that quickly follows the last one in the same place is then ignored.
+   * Call when a view opens or closes, or when its buttons get another meaning. A tap that quickly follows the last one in
+   * the same place is then ignored.
    *
    * For a view that closes, pass the time at which it opened. Taps before that time do not matter, because they did not
    * close the view.

@@ -11,7 +11,7 @@ import { RedId } from '../../home/red/RedId';
 import { ItemTip } from '../../items/tips/ItemTip';
 import { SystemMidnightCMD } from '../../login/messages';
 import { fightOut } from '../../testing/fights';
-import { type Game, isOpen, play } from '../../testing/play';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD, MolongPushHoleChangeCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
@@ -31,8 +31,8 @@ const isMine = ({ holder }: Hole) => holder === game.role.id;
  */
 const indexOf = (hole: Hole) => cave().holes.indexOf(hole);
 
-async function begin(date = new Date(2024, 4, 8, 10)): Promise<void> {
-  game = await play({ openDay: DAY, login: false, date });
+async function begin(date = new Date(2024, 4, 8, 10), server?: PlayOptions['server']): Promise<void> {
+  game = await play({ openDay: DAY, login: false, date, server });
   growTo(game.world, game.role, DAY);
   game.role.values.f_gold = 1000;
   game.enter();
@@ -178,6 +178,20 @@ it('a second tap does not pay again for a hole if the hole of another player cha
   game.tap('$_btnBack', 1);
   release();
   expect([game.server.received(MolongOwnHoleCMD).length, game.role.values.f_gold]).toEqual([1, 990]);
+});
+
+it('a double tap pays only once for a hole, even if the server answers before the second tap', async () => {
+  await begin(undefined, 'normal');
+  const hole = cave().holes.find(({ id }) => id === 8) as Hole;
+  Object.assign(hole, { holder: 0, until: 0, safe: 0 });
+  game.open(ViewId.MOLONG);
+  game.tap('$_clickLayer', indexOf(hole));
+  game.tap('$_btn1Back');
+  game.tapQuickly('$_btnBack', 1);
+  game.run(100);
+  game.tapQuickly('$_btnBack', 1);
+  game.run();
+  expect(game.server.received(MolongOwnHoleCMD)).toHaveLength(1);
 });
 
 it.each([

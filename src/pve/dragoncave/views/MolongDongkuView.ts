@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { skinned } from '../../../engine';
+import { skinned, stage } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -75,6 +75,9 @@ class MolongDongkuItem extends skinned(ScrollerItem2<MolongkuHoleLossCVO>, Molon
     this.$_moneyNumTxt.text = $_loss?.num ? `${$_loss.num}` : '';
   }
   private choose(): void {
-    if (this.$_data && this.usesLeft > 0) occupy(this.$_data);
+    if (!this.$_data || this.usesLeft <= 0) return;
+    occupy(this.$_data);
+    // The same button then extends the time. So ignore the second tap of a double tap, which would pay again.
+    stage.input.screenChanged();
   }
 }
