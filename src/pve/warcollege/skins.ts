@@ -54,7 +54,7 @@ export const WarCollegePanelSkin = skin(
 // Labels of both tabs: the hours in which double attacks are cheaper (`times`), and the number of defeated teachers
 // (bosses) with the closing time (`state`)
 const times = (x: number, y: number) => ({
-  _times: image(Pic.INSET, { x: x - 10, y: y - 36, width: 170, height: 98 }),
+  _times: image(Pic.INSET, { x: x - 10, y: y - 36, width: 194, height: 98 }),
   $_actTime0: label({ ...light, x, y: y - 30 }),
   $_actTime1: label({ ...light, x, y }),
   $_actTime2: label({ ...light, x, y: y + 30 }),
