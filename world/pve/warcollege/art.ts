@@ -19,10 +19,10 @@ const portrait =
     pen.beginPath();
     pen.roundRect(0, 0, w, h, 8);
     pen.clip();
-    landscape(pen, w, h * 1.3, 'city');
+    landscape(pen, w, h * 1.3, 'desert');
     pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.6, ['rgba(255,236,180,0.7)', 'rgba(60,40,120,0.4)']);
     pen.fillRect(0, 0, w, h);
-    await paintFigure(pen, card(boss).figure, w / 2, h * 0.98, 0.26);
+    await paintFigure(pen, card(boss).figure, w / 2, h, 0.52);
     pen.restore();
   };
 const roundButton = (word: string, ...sign: Thing) =>
