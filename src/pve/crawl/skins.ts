@@ -51,7 +51,7 @@ export const DiLaoPanelSkin = skin(
     $_coin: label({ ...yellow, x: 276, top: 138, size: 22 }),
     $_help: image(Pic.HELP, { right: 16, top: 16, width: 54, height: 54, ...touch }),
     $_bonus: sjjlTab(SjjlConst.$_ID_DILAO, { x: 560, top: 84 }),
-    _foot: image(Pic.SHADE, { left: 0, right: 0, bottom: 0, height: 128 }),
+    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 128 }),
     $_close: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
     $_shop: image('qxdl_shop_png', { ...corner, right: SHOP, bottom: 22 }),
     $_reset: image('qxdl_reset_png', { ...corner, right: RESET, bottom: 22 }),
