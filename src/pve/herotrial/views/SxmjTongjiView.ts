@@ -89,6 +89,8 @@ export class SxmjTongjiView extends YxslListView {
   override f_showAinm(): void {
     const tier = this.model?.$_cvoTongji;
     if (!this.model || !tier) return;
+    // The result does not tell how often the boss has become stronger.
+    this.$_imgCeng.visible = false;
     const { $_totalHurt: hurt, $_totalTime: time } = this.model;
     const { $_hurt, $_hurtTop, $_time, $_timeTop, $_lvl } = tier;
     if ($_hurt > 0) this.f_setViewData(hurt, $_hurtTop, `${$_lvl}`, progressBetween(hurt, $_hurt, $_hurtTop));
