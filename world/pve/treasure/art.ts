@@ -217,8 +217,8 @@ export const remote: readonly Family[] = [
     () =>
       look(676, 130, async (pen, w, h) => {
         plate(pen, 0, 0, w, h, { radius: 14, fill: ['#6a3c1c', '#2e1a3c'], rim: style.gold, width: 3, shine: 0.15 });
-        drawThing(pen, ['open-treasure-chest', 'gold'], w - 100, h / 2, 110);
-        drawThing(pen, ['tied-scroll', 'gold'], w - 210, h / 2 + 10, 70);
+        drawThing(pen, ['open-treasure-chest', 'gold'], w / 2 + 50, h / 2, 110);
+        drawThing(pen, ['tied-scroll', 'gold'], w / 2 - 60, h / 2 + 10, 70);
       }),
   ],
   [
