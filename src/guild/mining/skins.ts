@@ -322,7 +322,7 @@ export const GMingRewardItemSkin = skin(
       {},
       {
         $_pointImg: image('', { x: 16, y: 4, width: 160, height: 112 }),
-        $_pointName: image('', { x: 20, y: 114 }),
+        $_pointName: image('', { x: 31, y: 114 }),
         $_rewardIcon: remote({ x: 280, y: 18, width: 40, height: 40 }),
       },
     ),

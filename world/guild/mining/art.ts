@@ -134,7 +134,7 @@ const mine =
     pen.fillStyle = glow(pen, w / 2, h / 2, h / 2, [`rgba(${glows[quality]},0.5)`, `rgba(${glows[quality]},0)`]);
     pen.fillRect(0, 0, w, h);
     boulder(pen, w * 0.3, h * 0.82, 78, `${quality} left`, ROCK_COLORS);
-    boulder(pen, w * 0.72, h * 0.82, 86, `${quality} right`, ROCK_COLORS);
+    boulder(pen, w * 0.68, h * 0.82, 76, `${quality} right`, ROCK_COLORS);
     boulder(pen, w * 0.5, h * 0.88, 118, `${quality} middle`, ROCK_COLORS);
     // Entrance
     pen.fillStyle = '#2a1420';
@@ -206,7 +206,7 @@ export const art: readonly Family[] = [
   [
     /^jtwk_di03/,
     () =>
-      look(72, 32, (pen, w, h) =>
+      look(52, 32, (pen, w, h) =>
         plate(pen, 0, 0, w, h, { radius: 10, fill: ['#ffb04a', '#d8401c'], rim: style.gold, width: 2 }),
       ),
   ],
