@@ -19,8 +19,8 @@ export const art: readonly Family[] = [
   [/^battle_bar_back_png/, () => look(116, 28, hollow(['#ffe9a3', '#c98a2c'], 3, 10))],
 
   // Player bar
-  [/^battle_pvp_left/, () => look(360, 170, (pen, w, h) => side(pen, w, h, ['#2f6fd0', '#122a5c']))],
-  [/^battle_pvp_right/, () => look(360, 170, (pen, w, h) => side(pen, w, h, ['#c8433c', '#551420']))],
+  [/^battle_pvp_left/, () => look(360, 170, (pen, w, h) => side(pen, w, h, ['#c8433c', '#551420']))],
+  [/^battle_pvp_right/, () => look(360, 170, (pen, w, h) => side(pen, w, h, ['#2f6fd0', '#122a5c']))],
   [/^battle_pvp_head/, () => look(100, 100, () => {})],
   [/^label_battle_pvp/, () => lettering(120, 100, 'VS', { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' })],
 
