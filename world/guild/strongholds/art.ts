@@ -174,8 +174,8 @@ export const remote: readonly Family[] = [[/^gpoint\/bg1/, () => backdrop(map, A
 // Buttons, labels and marks
 
 const buttons: Readonly<Record<string, readonly [word: string, thing: Thing]>> = {
-  wf: ['我方', ['castle', 'blue']],
-  df: ['敌方', ['castle', 'red']],
+  wf: ['我方', ['castle', 'gold']],
+  df: ['敌方', ['castle', 'silver']],
   jl: ['奖励', ['open-chest', 'gold']],
   zb: ['战报', ['scroll-unfurled', 'brown']],
   sx: ['属性', ['upgrade', 'green']],
