@@ -50,7 +50,7 @@ export const ShengDianItemSkin = skin(
 // Boss window
 
 const tag = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
-const bonus = (y: number) => label({ ...outlined, ...onDark, x: 474, y, width: 200, size: 20, textAlign: 'right' });
+const bonus = (y: number) => label({ ...outlined, ...onDark, x: 462, y, width: 200, size: 20, textAlign: 'right' });
 const choice = (n: number) =>
   wordButton(`强化${STEPS[n]}层`, { x: 60 + 206 * n, width: 188, height: 64, back: Pic.INSET, ...touch });
 const CHOICES = 826;
