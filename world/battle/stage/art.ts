@@ -19,7 +19,8 @@ export const stageArt: readonly Family[] = [
           pen.fillStyle = shade(pen, y, y + 6, style.gold);
           pen.fillRect(0, y + 1, w, 4);
         }
-        // Both sides can have a banner at the same height. So the newer one covers the name of the skill on the other one.
+        // Only the right end is transparent, because the banner must hide the name on that of the other side, which can be
+        // at the same height.
         const opacity = pen.createLinearGradient(0, 0, w, 0);
         opacity.addColorStop(0.96, '#000');
         opacity.addColorStop(1, 'transparent');

@@ -5,9 +5,9 @@ import type { Effect } from '../../../core/ui/componentParts';
 import type { Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { countdown } from '../../../framework/util/countdown';
 import type { VivoPassInfo } from '../records';
 import { WorldBossConstant } from '../VivoConst';
-import { clock } from './Vivo2BossItem';
 
 /** Parts of the fight button, which have the same names in the views of both boss types. */
 interface Parts {
@@ -40,5 +40,5 @@ export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, canClai
   if (isClosed)
     parts.$_txtBtn.text = word('vivoIV118', GameManager.cvo.f_getVivo().f_getNumber(WorldBossConstant.OPENING_HOUR));
   parts.$_txtCd.visible = parts.$_txtCdBack.visible = isResting;
-  if (isResting) parts.$_txtCd.text = word('vivoIV119', clock(f_atkBossCd));
+  if (isResting) parts.$_txtCd.text = word('vivoIV119', countdown(f_atkBossCd));
 }

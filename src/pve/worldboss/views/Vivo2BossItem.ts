@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { countdown } from '../../../framework/util/countdown';
 import type { VivoPassInfo } from '../records';
 import { Vivo2BossItemSkin } from '../skins';
 import type { VivoCVO } from '../tables';
@@ -12,14 +12,8 @@ import { SELECTED_ITEM, VivoEvent } from '../VivoConst';
 const model = () => models.f_getVivo();
 /** Scale of the bosses that are not selected. */
 export const ITEM_SCALE = 0.77;
-const HOUR = 3600;
 /** Right edge of the label that shows how long the boss will be away. */
 const TIME_RIGHT = 200;
-
-/** Formats seconds as "MM:SS", or "HH:MM:SS" from one hour on. */
-export function clock(seconds: number): string {
-  return DateUtil_T.f_formatStr(seconds, seconds >= HOUR ? DateUtil_T.$_HH_MM_SS : DateUtil_T.$_MM_SS);
-}
 
 /** A boss in the list. The selected one is larger. */
 export class Vivo2BossItem extends skinned(ScrollerItem<VivoCVO>, Vivo2BossItemSkin) {
@@ -85,7 +79,7 @@ export class Vivo2BossItem extends skinned(ScrollerItem<VivoCVO>, Vivo2BossItemS
     const isAway = this.$_dieImg.visible && !!this.boss?.$_rebornTs;
     this.$_timeBack.visible = this.$_timeTxt.visible = isAway;
     if (!isAway) return;
-    this.$_timeTxt.text = clock(Math.max(0, this.boss?.f_rebornCd ?? 0));
+    this.$_timeTxt.text = countdown(this.boss?.f_rebornCd ?? 0);
     const width = Math.ceil(this.$_timeTxt.textWidth);
     this.$_timeTxt.x = TIME_RIGHT - width;
     this.$_timeBack.x = TIME_RIGHT - width - 20;

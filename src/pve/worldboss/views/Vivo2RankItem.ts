@@ -5,12 +5,12 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { countdown } from '../../../framework/util/countdown';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { VivoRankInfo } from '../records';
 import { Vivo2RankItemSkin } from '../skins';
 import type { VivoRankGainCVO } from '../tables';
 import { VivoEvent } from '../VivoConst';
-import { clock } from './Vivo2BossItem';
 
 /** A rank with its reward and the player who has it. */
 export interface RankEntry {
@@ -52,7 +52,7 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<RankEntry>, Vivo2RankIt
     this.$_btnBack.touchEnabled = this.canAttack && !isResting;
     this.$_btnLabel.visible = !isResting;
     this.$_cdTxt.visible = isResting;
-    if (isResting) this.$_cdTxt.text = clock(left);
+    if (isResting) this.$_cdTxt.text = countdown(left);
   }
   private attack(): void {
     const rid = this.$_data?.playerInfo?.rid;

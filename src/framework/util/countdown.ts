@@ -1,4 +1,4 @@
-import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { DateUtil_T } from './DateUtil_T';
 
 const HOUR = 3600;
 
