@@ -290,8 +290,8 @@ export class ScriptActions {
     const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK_HEIGHT }));
     this.effects.showMarks('guide_hehe', places);
     const ms = line.f_getNumber(0);
-    // The script does not wait for marks that stay.
-    if (ms <= 0 && !this.isClosingMarks) return;
+    // The script does not wait for marks that stay, not even if older marks are about to close.
+    if (ms <= 0) return;
     this.marksEnd = this.flow.waitForLine();
     if (this.isClosingMarks) return;
     this.isClosingMarks = true;

@@ -136,6 +136,22 @@ it('after marks that appear during a fight and stay, the script continues at the
   runUntilStep(3);
 });
 
+it('marks that stay do not end the fight that begins with them, even if older marks close meanwhile', () => {
+  write(
+    [
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.MARKS, '600'],
+      [Action.WAIT, '100'],
+    ],
+    [[Action.MARKS], [Action.FIGHT]],
+    [[Action.WAIT, '5000']],
+  );
+  runUntilStep(2);
+  game.run(1000);
+  expect([model().$_guideIndex1, script().battle.f_canFight]).toEqual([2, true]);
+});
+
 it('figures go on walking during a dialogue', () => {
   write([
     [Action.ADD_HERO, '101|100,700'],
