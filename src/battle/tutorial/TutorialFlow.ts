@@ -123,7 +123,8 @@ export class TutorialFlow extends BattleFlow {
     if (!this.battle.f_canFight) return;
     this.checkAnger();
     this.checkHp();
-    this.f_checkGuideBattleEnd();
+    // While the script helps the heroes, the fight is not over, even if the last hero has just died.
+    if (this.battle.f_canFight) this.f_checkGuideBattleEnd();
   }
 
   // The script

@@ -198,6 +198,14 @@ it('no helper joins if the fight ends before the HP of the hero fall below the l
   expect(list().f_getCardByID(403)).toBeUndefined();
 });
 
+it('a helper also takes over the fight if the last hero dies at once', () => {
+  writeFightWithHelper(3000);
+  game.runUntil(() => script().battle.f_canFight, 'they fight');
+  for (const hero of list().f_selfObjects) hero.f_hp = 0;
+  runUntilStep(4);
+  expect([list().f_aliveCount(true), list().f_aliveCount(false)]).toEqual([1, 0]);
+});
+
 it('a script can let several dead enemies with the same card get up and escape', () => {
   write(
     [
