@@ -365,7 +365,7 @@ export class TutorialFlow extends BattleFlow {
     this.battle.f_canFight = false;
     this.list.f_stopSelfMove();
     for (const unit of this.list.f_otherObjects) unit.f_stopMove();
-    this.model.f_guideIndex2 = this.model.$_guideIndex3;
+    this.model.f_guideIndex2 = this.model.$_guideIndex1 + 1;
   }
 
   // Anger

@@ -198,6 +198,26 @@ it('no helper joins if the fight ends before the HP of the hero fall below the l
   expect(list().f_getCardByID(403)).toBeUndefined();
 });
 
+it('a helper also joins the fight after marks have appeared that stay', () => {
+  write(
+    [
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.HP_CHECK, '401|3000|1'],
+      [Action.FIGHT],
+      [Action.WAIT, '100'],
+    ],
+    [[Action.MARKS]],
+    [
+      [Action.ADD_HERO, '403|100,750'],
+      [Action.WAIT, '100'],
+    ],
+  );
+  runUntilStep(2);
+  for (const hero of list().f_selfObjects) hero.f_hp = 1;
+  runUntilStep(3);
+});
+
 it('a helper also takes over the fight if the last hero dies at once', () => {
   writeFightWithHelper(3000);
   game.runUntil(() => script().battle.f_canFight, 'they fight');
