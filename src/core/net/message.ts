@@ -138,7 +138,10 @@ export function send<A extends object>(
   return true;
 }
 
-/** Whether the server has not processed a request of this message yet. Use it only for messages with `once`. */
+/**
+ * Whether the server has not processed a request of this message yet. Use it only for messages with `once` or with a
+ * callback.
+ */
 export function isPending({ protocol }: { protocol: number }, body?: string): boolean {
   forgetProcessed();
   const { lastFrameAt } = Manager_T.$_socket;

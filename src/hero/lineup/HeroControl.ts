@@ -55,7 +55,8 @@ export class HeroControl extends BaseControl_T {
 
   /** Moves a hero to a position. Position 0 takes the hero out of the line-up. */
   f_changePos(hero: number, position: number): void {
-    send(HeroChangePosCMD, { $_heroId: hero, pos: position });
+    // With a callback, the client remembers the request until the server has processed it: see `isMovingHero`.
+    send(HeroChangePosCMD, { $_heroId: hero, pos: position }, () => {});
   }
   f_openPos(position: number): void {
     send(HeroOpenPosCMD, { $_heroPos: position });

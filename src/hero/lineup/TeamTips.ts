@@ -1,4 +1,5 @@
 import { open } from '../../core/links/open';
+import { isPending } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -6,6 +7,7 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { HeroConst } from '../cards/HeroConst';
 import { heroParts } from './heroParts';
 import { heroStore } from './heroStore';
+import { HeroChangePosCMD } from './messages';
 import { TeamMaterial } from './TeamMaterial';
 
 /** Minimum delay of a pop-up, in milliseconds. */
@@ -64,6 +66,10 @@ export abstract class TeamTips extends TeamMaterial {
 
   // Guide through the line-up
 
+  /** True while the server has not yet processed the player's last change of the line-up. */
+  get isMovingHero(): boolean {
+    return isPending(HeroChangePosCMD);
+  }
   /** Returns whether no more pop-ups are pending. */
   f_isCanShowGuide(): boolean {
     return !this.$_isDelay && !this.$_tipsList.length;

@@ -419,6 +419,17 @@ it('the guide lets the player add one hero for each step that names no position'
   expect(team.map(Boolean)).toEqual([true, true, true, true, false]);
 });
 
+it('the guide does not ask for another hero while the server is still placing the chosen one', async () => {
+  const game = await play({ level: 30 });
+  giveItem(game.world, game.role, heroItem(106));
+  startGuide(game, G.$_GROUP_HERO_COMBAT, [G.$_TYPE_HOME_ROLE_BTN, G.$_TYPE_HERO_UP_COMBAT], '');
+  tapTargetUntil(game, () => isOpen(ViewId.HERO_CHOOSER) && !!guidePosition());
+  game.server.hold();
+  tapTarget(game);
+  game.run(1000);
+  expect([isOpen(ViewId.HERO_CHOOSER), guidePosition()]).toEqual([false, undefined]);
+});
+
 it('the guide does not wait for a tap on the close button of a screen that the player has already left', async () => {
   const game = await play({ level: 30 });
   startGuide(game, G.$_GROUP_WUJIN_COMBAT, [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_WUJIN, G.$_TYPE_TOWER_BACK]);

@@ -100,6 +100,8 @@ export function pointAtHero(step: GuideCVO, info: GuideInfo): boolean {
   const view = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
   if (!chooser && !view) return false;
   const cell = () => {
+    // Until the server has placed the chosen hero, do not ask the player to choose another one for the same position.
+    if (team().isMovingHero) return undefined;
     if (chooser) return cells<HeroSelectItem>(chooser)[0]?.$_clickLayer;
     return view && cells<HeroItem>(view)[positionOf(step) - 1]?.$_commonLayer;
   };
