@@ -448,6 +448,16 @@ it('the guide does not wait for a tap on the close button of a screen that the p
   expect([guide().f_isInGuiding, guide().f_isPass(200)]).toEqual([false, true]);
 });
 
+it('the guide also leads to the upper buildings of the city if the screen is short', async () => {
+  const game = await play({ level: 57 });
+  stage.screenResized(860, 1280);
+  startGuide(game, G.$_GROUP_SHENWEN, [G.$_TYPE_MAP_SHENWEN]);
+  game.run(1000);
+  const position = guidePosition();
+  stage.screenResized(720, 1280);
+  expect(position).toBeDefined();
+});
+
 it('the guide leads to both rewards of the daily sign-in', async () => {
   const game = await play({ level: 30, paid: { money: 6, gold: 60, count: {} } });
   const { $_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_GROUP_QIANDAO } = GuideConst;

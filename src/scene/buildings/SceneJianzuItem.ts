@@ -294,9 +294,9 @@ export class SceneJianzuItem extends View_T {
   private f_updateGuidePos(): void {
     const info = models.f_getGuide().$_guideInfo;
     if (!info || !this.picture) return;
-    const { $_width, $_height, $_picPosX } = this.$_cvo;
-    // The building may be outside the screen.
-    controls.map.f_mapScene.f_scrollTo($_picPosX + $_width / 2);
+    const { $_width, $_height, $_picPosX, $_picPosY } = this.$_cvo;
+    // The building may be outside the screen or, on a short screen, behind the icons at the top.
+    controls.map.f_mapScene.f_scrollTo($_picPosX + $_width / 2, $_picPosY + $_height / 2);
     info.f_updatePos(this.picture.f_layers[0]);
     info.$_width = $_width;
     info.$_height = $_height;

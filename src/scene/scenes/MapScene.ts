@@ -110,9 +110,11 @@ export class MapScene {
     this.$_battleScene?.f_hide();
   }
 
-  /** Scrolls the map so that `x` is in the middle of the screen, as far as its edges allow. */
-  f_scrollTo(x: number): void {
+  /** Scrolls the map so that this point is in the middle of the screen, as far as its edges allow. */
+  f_scrollTo(x: number, y: number): void {
     this.scroller.f_scrollTo(x - WIDTH / 2, false);
+    const { height } = this.scroller;
+    this.group.scrollV = Math.min(Math.max(0, y - height / 2), MAP_HEIGHT - height);
   }
   private onScroll(): void {
     this.$_mapScene?.f_updateX(this.group.scrollH);
