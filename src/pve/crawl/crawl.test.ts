@@ -14,7 +14,15 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { f_dilao, starsOf } from './battle';
 import { HpKind } from './CrawlConst';
-import { DiLaoBuffCMD, DiLaoENDTime, DiLaoHpCMD, DiLaoInfoCMD, DiLaoItemUseCMD, DiLaoResCMD } from './messages';
+import {
+  DiLaoBuffCMD,
+  DiLaoENDTime,
+  DiLaoHpCMD,
+  DiLaoInfoCMD,
+  DiLaoItemUseCMD,
+  DiLaoResCMD,
+  DiLaoStarCMD,
+} from './messages';
 
 const model = () => models.f_getDungeon();
 let game: Game;
@@ -93,10 +101,13 @@ it('after a defeat the player cannot fight again before he has revived a hero', 
   expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);
 });
 
-it('the stars of a victory are sent when the server has confirmed it, also after a lost connection', () => {
+it.each([
+  ['the response to the victory', () => game.server.breakAfter(DiLaoResCMD)],
+  ['the report of the stars', () => game.server.breakBefore(DiLaoStarCMD)],
+])('the stars of a victory count even if %s was lost with the connection', (_, loseConnection) => {
   f_dilao(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
-  game.server.breakAfter(DiLaoResCMD);
+  loseConnection();
   fightOut(game, 'own');
   game.run(20_000);
   const { stage, stars } = game.role.crawl;

@@ -82,8 +82,8 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   }
 }
 /**
- * Reports the stars of a victory. The server answers with the total number of stars, and also sends it whenever that
- * number changes.
+ * Reports the stars of a victory. The server answers with the total number of stars, and also sends it at each login and
+ * whenever that number changes. So do not call `acknowledge`: the message may not be the answer to a report.
  */
 export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
   once: true,
@@ -91,7 +91,6 @@ export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
   answer: { $_stars: i32 },
 }) {
   protected override f_onAnswer({ $_stars }: Answer<this>): void {
-    acknowledge(DiLaoStarCMD);
     model().f_setStars($_stars);
   }
 }
