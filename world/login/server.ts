@@ -140,5 +140,7 @@ export function nameFault({ world }: GameServer, name: string): number {
 export function kick(server: GameServer, session: Session, reason: number = Kick.ELSEWHERE): void {
   session.push(SystemKickCMD, { $_reason: reason });
   session.role = null;
+  // Also ignore heartbeats. The client would take an answer as proof that its last requests have been processed.
+  session.receive = () => {};
   setTimeout(() => server.drop(session), KICK_DELAY).unref();
 }

@@ -1,7 +1,10 @@
 import { expect, it } from 'vitest';
+import { kick } from '../../../world/login/server';
 import { bool, i8 } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
+import { TowerFinishCMD } from '../../pve/dungeon/messages';
 import { play } from '../../testing/play';
+import { controls } from '../registry/controls';
 import { message } from './message';
 import { acknowledge, sendReliably } from './outbox';
 import { Protocol } from './Protocol';
@@ -45,4 +48,15 @@ it('sends a report again after a new login, until the server has processed it', 
   expect(completed).toEqual([1, 2, 3, 4].map(($_floor) => ({ $_floor })));
   expect(game.server.received(FloorCMD)).toEqual([0, 1, 2, 0, 3, 4].map(($_floor) => ({ $_floor })));
   game.toasts();
+});
+
+it('sends a report again if the server has ignored it after a kick', async () => {
+  const game = await play({ level: 60 });
+  for (const session of game.world.sessions) kick(game.world, session);
+  game.run(100);
+  sendReliably(TowerFinishCMD, { $_missionId: 1 });
+  game.run(3000);
+  controls.$_login.f_doLoginOut(false, false);
+  game.enter();
+  expect(game.role.tower.floor).toBe(1);
 });
