@@ -24,7 +24,8 @@ let unanswered: readonly Report[] = [];
  */
 export function sendReliably<A extends object>({ protocol }: MessageClass<A, object>, ask: A): true {
   const report: Report = { role: models.$_role?.id, protocol, ask };
-  unanswered = [...unanswered, report];
+  // Reports that the server has processed by now belong to earlier fights.
+  unanswered = [...unanswered.filter((one) => !one.isProcessed?.()), report];
   transmit(report);
   return true;
 }
@@ -43,7 +44,10 @@ export function acknowledge<A extends object>(
 
 /** Call when the role has entered the game. */
 export function resendUnanswered(): void {
-  unanswered = unanswered.filter(({ role, isProcessed }) => role === models.$_role?.id && !isProcessed?.());
+  const own = unanswered.filter(({ role }) => role === models.$_role?.id);
+  // Some fights have several reports. If one of them is missing, send all of them again. From this one alone, the server
+  // could not tell whether it has already counted the fight.
+  unanswered = own.every((one) => one.isProcessed?.()) ? [] : own;
   for (const report of unanswered) transmit(report);
 }
 

@@ -105,13 +105,16 @@ it.each([
   ['the response to the victory', () => game.server.breakAfter(DiLaoResCMD)],
   ['the report of the stars', () => game.server.breakBefore(DiLaoStarCMD)],
 ])('the stars of a victory count even if %s was lost with the connection', (_, loseConnection) => {
-  f_dilao(1);
+  // The next stage is a shop, which a victory without a fight completes.
+  const SHOP = 4;
+  crawlTo(SHOP - 2);
+  f_dilao(SHOP - 1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   loseConnection();
   fightOut(game, 'own');
   game.run(20_000);
   const { stage, stars } = game.role.crawl;
-  expect(stage).toBe(1);
+  expect(stage).toBe(SHOP - 1);
   expect(stars).toBeGreaterThan(0);
   expect(model().$_qxStar).toBe(stars);
 });

@@ -42,7 +42,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
 
 // Result of a fight. The client sends the HP and anger of the units, then the outcome. When the server has answered, the
 // client sends the stars of a victory. After a lost connection, it repeats the messages that the server may not have
-// received. The server counts each fight only once: it ignores reports of a stage that the player has already cleared
+// received, together with those that were sent at the same time. The server counts each fight only once: it ignores
+// reports of a stage that the player has already cleared
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
