@@ -304,6 +304,7 @@ export class LoginControl extends BaseControl_T {
     Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, GUIDE_DELAY, 1);
     $_preload.f_delayHideLoadView(isFirstBattle ? PRELOAD_BEFORE_BATTLE : PRELOAD);
     login().$_isLogin = true;
+    controls.$_battle.f_reportDecided();
     Manager_T.$_socket.isInGame = true;
 
     game.f_showHomeView();

@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest';
 import { send } from '../core/net/message';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 import { f_dailyDun } from '../pve/dungeon/daily';
-import { CmdDailyDunFinish } from '../pve/dungeon/messages';
+import { CmdDailyDunFinish, TowerFinishCMD } from '../pve/dungeon/messages';
+import { f_wujin } from '../pve/dungeon/tower';
 import { ArenaBuyCMD } from '../pvp/arena/messages';
 import { fightOut } from '../testing/fights';
 import { isOpen, play } from '../testing/play';
@@ -18,6 +21,18 @@ it('shows the gains of a fight only on the result screen, even if the response w
     true,
     false,
   ]);
+});
+
+it('a victory counts even if the client reconnects before the result screen opens', async () => {
+  const game = await play({ level: 60 });
+  f_wujin(1);
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
+  const { f_battle, f_flow } = models.f_getBattle();
+  for (const enemy of f_battle?.f_objectList.f_otherObjects ?? []) enemy.f_hp = 0;
+  game.runUntil(() => !!f_flow?.isOver, 'the fight is won');
+  game.world.drop();
+  game.run(5000);
+  expect([game.role.tower.floor, game.server.received(TowerFinishCMD).length]).toEqual([1, 1]);
 });
 
 it('a purchase that the server has ignored during a reconnection can be repeated at once', async () => {

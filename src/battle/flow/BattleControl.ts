@@ -348,6 +348,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_delayEnd(): void {
     this.f_battleModel.f_setSlow(false);
   }
+  /**
+   * Reports a decided fight without waiting for the end of the slow motion. Call before a reconnection removes the battle,
+   * so that the player does not lose his victory.
+   */
+  f_reportDecided(): void {
+    const { flow } = this;
+    if (flow?.isOver) this.finish(0, flow.isWin);
+  }
 
   // The result
 
