@@ -198,9 +198,9 @@ export const GMingPitItemSkin = skin(
       {
         $_guildName: label({
           x: 142,
-          y: 26,
+          y: 16,
           width: 46,
-          height: 44,
+          height: 64,
           size: 18,
           textColor: 0xffffff,
           stroke: 2,
