@@ -8,11 +8,11 @@ import { Image_T } from '../../framework/ui/layered/Image_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import { GameManager } from '../GameManager';
 
-/** Plays an effect whose frames are single images of a texture sheet: "guide_finger_0_png", "guide_finger_1_png", … */
+/** Plays an effect whose frames are single images: "guide_finger_0_png", "guide_finger_1_png", … */
 export class ImageAnimation extends framePlayer(Container_T) {
   declare $_id: string;
   declare $_image: Image_T;
-  /** Path of the texture sheet. */
+  /** Path of the file that contains the first image, usually a texture sheet with all of them. */
   declare $_path: PathInfo_T | null;
   declare $_isLoadComplete: boolean;
   /** Anchor of the images, in pixels from their top left corner. This point is at the position of the effect. */

@@ -257,7 +257,7 @@ export class Effect extends ComponentPart<Animation_T> {
   }
 }
 
-/** Like `Effect`, for effects whose frames are single images of a texture sheet: see `ImageAnimation`. */
+/** Like `Effect`, for effects whose frames are single images: see `ImageAnimation`. */
 export class Sequence extends ComponentPart<ImageAnimation> {
   sequence = '';
 
