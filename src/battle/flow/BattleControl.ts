@@ -182,6 +182,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const Flow = modes.of(fight.mode).flow ?? BattleFlow;
     model.f_flow = new Flow(battle, model, { isContest: model.f_isContest, limit: model.$_battleBossTime }, this);
     model.f_flow.f_createSides();
+    // Moves the figures to their units. Otherwise they would stand in the upper left corner during the announcement.
+    battle.stage.f_setCanmerX(battle.f_cameraX);
     if (isIdle || fight.isScripted) {
       this.f_startBattleImp2();
       return;
@@ -205,7 +207,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.$_isOnPause = false;
     this.report.begin();
     this.pendingTime = 0;
-    model.f_setSlow(false);
     if (model.f_fight.isAuto) model.f_isAuto = true;
     else model.f_isAuto = model.$_isAuto2 ?? model.f_isAuto;
     if (model.$_isBattleHook && model.$_battleHookStartTimer < 0) {
@@ -531,6 +532,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     for (const scheduled of [f_enterFrame, f_render, f_startBattleImp2, finish, f_delayEnd]) {
       Manager_T.$_render.f_remove(scheduled, this);
     }
+    model.f_setSlow(false);
     this.report.stopWaiting();
     this.idle.leave();
     this.stories.cancel();

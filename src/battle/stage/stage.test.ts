@@ -9,7 +9,7 @@ import { type Container, type DisplayObject, network, stage, Texture, TextureIma
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
-import { beginFight } from '../../testing/fights';
+import { beginFight, closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { PassiveSkillCVO } from '../skills/tables';
 import { SCTType } from '../units/SCTType';
@@ -60,6 +60,19 @@ it('shows a battle and removes all its parts at the end', () => {
   expect(counts()).toEqual([1, 0, 0, 0]);
   controls.map.f_showMain(true);
   expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
+});
+
+it('places all figures at the edges of the screen while a fight is announced', () => {
+  fight(rats(0.3));
+  model().f_playRate = 2;
+  fightOut(game, 'own');
+  closeResult();
+  // Begins during the slow motion that follows the last hit of the first fight
+  fight(rats(0.3));
+  for (const unit of model().f_battle?.f_objectList.sides.flat() ?? []) {
+    const { x, y } = unit.$__elementShow as UnitView;
+    expect([x, y]).toEqual([unit.x, unit.y]);
+  }
 });
 
 it('shows the effect of a passive skill in the middle of the units that it affects', () => {
