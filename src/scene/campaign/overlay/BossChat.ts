@@ -7,8 +7,11 @@ import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
 /** Id of the text that the figure speaks, a row of `GuideChatCVO`. */
 const INVITATION = 2;
-/** Anchor of the finger's images: x and y in pixels from their top left corner. */
-const FINGER_ANCHOR = [-46, 24] as const;
+/**
+ * Anchor of the finger's images: x and y in pixels from their top left corner. The fingertip is 22 pixels below the
+ * centre of the ring, so that the hand does not cover the text on the button.
+ */
+const FINGER_ANCHOR = [15, 13] as const;
 
 /** Invites the player to tap the boss button, with a speaking figure, a ring and a finger. */
 export class BossChat {
