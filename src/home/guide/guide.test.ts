@@ -7,7 +7,7 @@ import { steps } from '../../../world/home/guide/tables';
 import { giveItem } from '../../../world/items/stores/things';
 import { linkOf } from '../../../world/scene/buildings/places';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
-import { BattleEnterDunCMD, BattleMainDunCMD } from '../../battle/flow/messages';
+import { BattleEnterDunCMD, BattleMainDunCMD, BattleQuickFightCMD } from '../../battle/flow/messages';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
@@ -386,6 +386,13 @@ it.each([
   });
   expect(guide().f_isPass(200)).toBe(true);
   game.toasts();
+});
+
+it.each([1, 3])('the guide uses one of %i free quick fights and buys none', async (free) => {
+  const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 }, mainLine: { free } });
+  startGuide(game, G.$_GROUP_QUICK_COMBAT, [G.$_TYPE_QUICK_GAIN, G.$_TYPE_QUICK_GAIN_BTN]);
+  for (let i = 0; i < 20; i++) tapTarget(game);
+  expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
 });
 
 it('the guide leads to the next rank of the adventurers, whose page is open from the beginning', async () => {

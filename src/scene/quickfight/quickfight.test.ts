@@ -7,10 +7,8 @@ import { BattleQuickFightCMD } from '../../battle/flow/messages';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
-import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import { nextGuidedTap } from '../../testing/guided';
 import { isOpen, play } from '../../testing/play';
 import { quickCounts } from './counts';
 
@@ -55,25 +53,18 @@ it('after the free quick fight, the player can buy more with diamonds until the 
   expect(game.role.values.f_gold).toBe(0);
 });
 
-it.each([1, 3])('the guide for new players uses one of %i free quick fights and buys none', async (free) => {
+it('a new player can also close the window without a quick fight', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
-  const values = { f_checkPoint: 20, f_gold: 100, $_guideIdList: ids.filter((id) => id !== QUICK_FIGHT_GUIDE) };
-  const game = await play({ level: 30, values, mainLine: { free } });
+  const values = { f_checkPoint: 20, $_guideIdList: ids.filter((id) => id !== QUICK_FIGHT_GUIDE) };
+  const game = await play({ level: 30, values });
   game.run(1000);
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.run(2000);
-  for (let i = 0; i < 20; i++) {
-    const point = nextGuidedTap();
-    if (point) {
-      stage.input.begin(0, point.x, point.y);
-      stage.input.end(0, point.x, point.y);
-    }
-    game.run(1000);
-  }
-  expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
-  // The hint now points to the close button.
-  game.tap('$_guideArea');
-  expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
+  game.tap('$_close');
+  expect([isOpen(ViewId.QUICK_FIGHT_TIP), game.role.values.$_guideIdList.includes(QUICK_FIGHT_GUIDE)]).toEqual([
+    false,
+    true,
+  ]);
 });
 
 it('a second tap before the server has answered does not buy a quick fight', async () => {

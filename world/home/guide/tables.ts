@@ -41,14 +41,12 @@ interface Step {
   isMain?: boolean;
   /** True if the rest of the screen is not darkened. Most steps for new players darken it. */
   isLight?: boolean;
-  /** True if the screen already points to the target with a hand of its own. */
-  hasOwnHand?: boolean;
 }
 /**
  * Creates the steps of one guide. `condition` says when the guide can start. Guides start in the order of their ids.
  */
 const guide = (id: number, group: number, condition: string, steps: readonly Step[]) =>
-  steps.map(({ type, args = '', checkpoint = 0, says, isTurned, isMain, isLight, hasOwnHand }, i) => ({
+  steps.map(({ type, args = '', checkpoint = 0, says, isTurned, isMain, isLight }, i) => ({
     id,
     $_index: i + 1,
     $_sort: id,
@@ -59,7 +57,7 @@ const guide = (id: number, group: number, condition: string, steps: readonly Ste
     $_isMainStep: Number(!!isMain),
     $_condStr: i ? '' : condition,
     $_isGray: Number(!isLight),
-    $_isFinger: Number(type !== G.$_TYPE_DUIBAI && !hasOwnHand),
+    $_isFinger: Number(type !== G.$_TYPE_DUIBAI),
     $_isTurn: Number(!!isTurned),
     ...(says && { msg: says[0], $_posList: says.slice(1).join() }),
   }));
@@ -138,15 +136,9 @@ export const LAST_GUIDE = 8;
 /** Returns the condition for a tip: the player has unlocked the function and completed the guides above. */
 const tipCondition = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
 const tips = [
+  // Ends when the window opens, because the window points at its buttons with a hand of its own.
   ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${tipCondition(OpenCVO.QUICK_FIGHT)}`, [
-    { type: G.$_TYPE_QUICK_GAIN, isLight: true },
-    {
-      type: G.$_TYPE_QUICK_GAIN_BTN,
-      isMain: true,
-      // Darkening would also cover the hand of the window.
-      isLight: true,
-      hasOwnHand: true,
-    },
+    { type: G.$_TYPE_QUICK_GAIN, isMain: true },
   ]),
   ...guide(102, G.$_GROUP_LIANQI, tipCondition(OpenCVO.$_EQM_QH_EQM), [
     // The building opens the forge with the main role, because guide 4 has given him equipment.
