@@ -117,7 +117,7 @@ const firstSteps = [
   ]),
   ...guide(7, G.$_GROUP_HOOK_GAIN, 'checkpoints,2', [
     { type: G.$_TYPE_HOOK_GAIN, isMain: true, says: ['你不在时，队伍也会战斗。来看看攒下了什么', 130, -150] },
-    { type: G.$_TYPE_DUIBAI, says: ['用它们变强，再去挑战下一个首领吧！', 250, 800] },
+    { type: G.$_TYPE_DUIBAI, says: ['用它们变强，再去挑战下一个首领吧！\n（点击屏幕继续）', 250, 800] },
   ]),
   ...guide(8, G.$_GROUP_HERO_COMBAT, 'checkpoints,2|lev,4', [
     { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新英雄加入了！队伍也多了一个位置', 130, -150] },
