@@ -34,6 +34,8 @@ const { $_EXATTR_LEV } = ItemsConst;
 const waitForBoss = (game: Game) => game.runUntil(() => game.sees('bossButton'), 'the boss can be fought');
 function startBossBattle(game: Game): void {
   waitForBoss(game);
+  // A touch removes the hand at the button, which would move the centre of the button.
+  models.f_getGame().f_onRootClick();
   game.tap('bossButton');
   game.run(3000);
 }

@@ -177,7 +177,7 @@ const labels = block(LabelCVO, [
  */
 const chats = block(GuideChatCVO, [
   { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
-  { id: 2, $_minLev: 1, $_maxLev: 6, $_isFinger: 1, $_chatStr: '' },
+  { id: 2, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
   { id: 3, $_minLev: 1, $_maxLev: 30, $_isFinger: 1, $_chatStr: '' },
 ]);
 
