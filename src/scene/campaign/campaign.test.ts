@@ -103,11 +103,8 @@ describe('a new player', () => {
       if (fightersOf(game.role).length < Math.min(joined, values.f_battleCnt)) {
         lineUp(game, fightersOf(game.role).length + 1);
       }
-      // An offer may have opened after the last victory.
-      game.close(ViewId.TRI_SHOP);
       train(game);
       game.run(1000);
-      game.close(ViewId.TRI_SHOP);
       startBossBattle(game);
       skipBattle();
       game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);

@@ -18,7 +18,7 @@ import { amountHeld, onValuesChanged, rewardAndShow, spend } from '../../../core
 import { registerIconState, sendIconState } from '../../../home/icons/server';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { offers, rows, type Trigger } from './tables';
+import { MIN_LEVEL, offers, rows, type Trigger } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
@@ -36,8 +36,6 @@ declare module '../../../server/World' {
 const HOUR = 3600;
 /** Minimum time in seconds between the end of an offer and its next appearance. */
 const REPEAT_DELAY = 48 * HOUR;
-/** Role level from which offers are made. */
-const MIN_LEVEL = 10;
 
 const toMessage = (role: Role, $_id: number) => {
   const { end, count } = role.triggered.offers[$_id];

@@ -32,6 +32,12 @@ const SUPPLIES: Offer[] = [
   { trigger: 'training', name: '训练补给', amount: 1, price: 100, limit: 3, hours: 4, rewards: ['hero_exp', 'coin'] },
   { trigger: 'tickets', name: '招募补给', amount: 1, price: 500, limit: 2, hours: 4, rewards: [40_000_001] },
 ];
+/**
+ * Lowest role level for offers. Most players lose their first battle at about level 10. An offer that opens then would
+ * cover the hand that points to the heroes, and the tap that closes the offer removes this hand.
+ */
+export const MIN_LEVEL = 20;
+// The offer for level 10 is not made any more. It stays here, because saved roles contain the ids of the other offers.
 const LEVELS = Array.from({ length: 15 }, (_, i) => 10 * (i + 1));
 export const offers: readonly Offer[] = [
   ...SUPPLIES,
