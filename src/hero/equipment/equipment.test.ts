@@ -55,6 +55,14 @@ function inBag(item: number, count = 1): Thing {
 const level = ({ id }: Thing) => extraOf(findItem(game.role, id) as Thing, $_EXATTR_LEV);
 const eqm = () => models.eqm;
 
+it('updates the red dots when worn equipment arrives after the items in the bag, as it can after a login', () => {
+  const reds = () => [RedId.HERO_LEVEL, RedId.EQUIPMENT_STRENGTHEN].map((id) => models.red.f_isRed2(id, 1));
+  inBag(equipment(1, 3));
+  expect(reds()).toEqual([true, false]);
+  worn(equipment(1, 4));
+  expect(reds()).toEqual([false, true]);
+});
+
 describe('the forge', () => {
   it('levels up all pieces that have the lowest level, or only the selected piece', () => {
     const [sword, boots, mail] = [3, 3, 5].map((n, i) => worn(equipment(i + 1, 4), n));

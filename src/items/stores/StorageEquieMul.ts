@@ -37,11 +37,13 @@ export class StorageEquieMul extends StorageBase {
   protected override f_updateItem(info: ItemsModelInfo, before: number): void {
     this.removeFromSlot(info, before);
     this.addToSlot(info);
-    this.model.f_invalidate(ItemsConst.$_RED_CHECK_EQM);
     this.changed(info, before);
     if (info.f_isBaowu()) models.eqm.f_checkBaowuSkillRed();
   }
   private changed(info: ItemsModelInfo, before: number): void {
+    // After a login, the worn items can arrive when the red dots have already been calculated.
+    this.model.f_invalidate(ItemsConst.$_RED_CHECK_EQM | ItemsConst.$_RED_CHECK_EQM_UP);
+    models.f_hero.f_invalidGrowRed();
     this.model.raise(EqmEvent.$_EQM_WEAR_CHANGE);
     info.f_afterUpdate(before);
   }
