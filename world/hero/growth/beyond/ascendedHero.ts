@@ -1,4 +1,5 @@
 import { OpenCVO } from '../../../../src/core/config/OpenCVO';
+import { SaveDataUtil } from '../../../../src/core/save/SaveDataUtil';
 import { HeroSantaConst as Beyond } from '../../../../src/hero/growth/beyond/HeroSantaConst';
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { card, qualities } from '../../../content/cast';
@@ -54,6 +55,8 @@ function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(CARD).quality].star };
   changeItem(server, role, hero, { item: heroItem(CARD), extras });
   role.beyond[hero.id] = progressFor(hero);
+  // The player has already opened the screen for this hero, so the hero screen has no red dot for it.
+  role.config.text += `${SaveDataUtil.$_HERO_SANTA_OPEN},${hero.id};`;
   for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
 }
 
