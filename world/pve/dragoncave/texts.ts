@@ -18,7 +18,8 @@ export const texts: Texts = {
     ].join('\n'),
     15: '{0}',
     16: '尚无玩家占领',
-    17: '{0}',
+    // The window shows only the second of the two rewards in `outputs`.
+    17: '{0}，另有金币',
     18: '守卫阵容',
     19: '我的阵容',
     21: '占领{0}小时',
