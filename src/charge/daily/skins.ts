@@ -1,3 +1,4 @@
+import { effect } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -31,6 +32,7 @@ export const MrscSkin = skin(
       {
         _claimBack: image(Pic.LARGE_BUTTON, button),
         _claimLabel: image('', { ...centre, verticalCenter: -2 }),
+        _claimLight: effect('btn_light', { scaleX: 1.6, scaleY: 1.4 }),
         _claimGot: image(Pic.CLAIMED, centre),
       },
     ),

@@ -1,4 +1,4 @@
-import { digits } from '../../core/ui/componentParts';
+import { digits, effect } from '../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -87,6 +87,7 @@ export const VipSkin = skin(
       {
         $_dailyBack: image(Pic.LARGE_BUTTON, button),
         $_dailyLabel: image('label_vip_daily_png', { horizontalCenter: 0, verticalCenter: -2 }),
+        _dailyLight: effect('btn_light', { scaleX: 1.35, scaleY: 1.25 }),
         $_dailyGot: image(Pic.CLAIMED, { horizontalCenter: 0, verticalCenter: 0 }),
       },
     ),
