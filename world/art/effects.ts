@@ -6,6 +6,7 @@ import {
   type Colors,
   characterIcon,
   glow,
+  iconPath,
   newCanvas,
   type Pen,
   pick,
@@ -448,13 +449,17 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const rgb = hueOf(name);
       spark(pen, w / 2, h / 2, 165, rgb, 0.5);
       for (const [size, speed] of [
-        [300, 1],
-        [190, -1],
+        [350, 1],
+        [230, -1],
       ]) {
         pen.save();
         pen.translate(w / 2, h / 2);
         pen.rotate((progress * speed * FULL_CIRCLE) / 6);
-        symbol(pen, 'vortex', -size / 2, -size / 2, size, [`rgba(${rgb},0.95)`, `rgba(${rgb},0.5)`], null);
+        pen.scale(size / 512, size / 512);
+        pen.translate(-256, -256);
+        // The arms of the icon end at the edges of a square, so let them fade out before.
+        pen.fillStyle = glow(pen, 256, 256, 236, [`rgba(${rgb},1)`, `rgba(${rgb},0.8)`, `rgba(${rgb},0)`]);
+        pen.fill(iconPath('vortex'));
         pen.restore();
       }
     },
