@@ -306,9 +306,9 @@ const enemies: Readonly<Record<string, Beast>> = {
         .join('') +
       mirrored(angryEye(19.6, 14.4, 1.35)) +
       outlined('#5a1024', 'M13.2 19.4Q16 17.6 18.8 19.4Q16 21.4 13.2 19.4Z') +
-      outlined(GOLD, 'M9.6 6.6L8.4 0.9L12.4 3.4L16 0.2L19.6 3.4L23.6 0.9L22.4 6.6Q16 4.6 9.6 6.6Z') +
-      withoutOutline('#e2384a', ellipse(16, 3.6, 0.9)) +
-      withoutOutline('#4ac8ff', ellipse(11.6, 4.5, 0.6) + ellipse(20.4, 4.5, 0.6)),
+      outlined(GOLD, 'M9.6 7.4L8.4 1.7L12.4 4.2L16 1L19.6 4.2L23.6 1.7L22.4 7.4Q16 5.4 9.6 7.4Z') +
+      withoutOutline('#e2384a', ellipse(16, 4.4, 0.9)) +
+      withoutOutline('#4ac8ff', ellipse(11.6, 5.3, 0.6) + ellipse(20.4, 5.3, 0.6)),
   },
   // Statue made of meteorite, with a star as its heart
   moai: {
