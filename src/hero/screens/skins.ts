@@ -43,9 +43,9 @@ export const HeroViewSkin = skin(
     _header: heroHeader,
     $_aniLayer: group({}),
     // Place for the title (称号) that the player wears: 242 × 130 pixels
-    $_titleImg: group({ x: 239, y: 157 }),
+    $_titleImg: group({ x: 239, y: 488 }),
     $_titleLayer: group({}),
-    $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),
+    $_titleClick: group({ x: 250, y: 527, width: 220, height: 52, ...touch }),
     $_infoLayer: group({}),
     $_starBack: image(Pic.SHADE, { x: 212, y: 584, width: 296, height: 44 }),
     $_starLayer: heroStars({ x: 360, y: 588 }),

@@ -113,8 +113,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return true;
   }
   f_isShowTitle(): boolean {
-    // On the star tab, the title would cover the stars of the hero.
-    return this.$_info?.pos === HeroConst.$_HERO_POS_MASTER && this.$_tabType !== $_TAB_STAR;
+    // On the awakening tab, the spirit of the position would cover the title.
+    return this.$_info?.pos === HeroConst.$_HERO_POS_MASTER && this.$_tabType !== $_TAB_JUEXING;
   }
   /** Called each time the screen opens. By default, keeps the current tab and position. */
   f_checkUpdData(tab?: HeroTab, position?: number): void {
