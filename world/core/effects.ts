@@ -79,7 +79,9 @@ export const effects: readonly NamedEffect[] = [
   [/^btn_effct_big$/, { look: 'button', width: 227, height: 68, centre: [249, 250] }],
   [/^(?:btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
-  [/^card_bg_|^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
+  [/^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
+  // The client places it 5 px too far to the left and 4 px too high.
+  [/^card_bg_/, { look: 'halo', width: 210, height: 310, centre: [261, 260] }],
   // The client places it 1 px too far to the right and 16 px too low.
   [/^angerCard$/, { look: 'halo', width: 136, height: 207, centre: [255, 240] }],
   [/^(?:diamond_|qiandao_kuang|soul_)/, { look: 'halo', width: 98, height: 103 }],
