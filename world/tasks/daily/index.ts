@@ -40,7 +40,7 @@ export const dailyTasks: WorldFeature = {
   },
   effects: {
     // Lights that rotate around a daily box that the player can open
-    daily_box: { look: 'orbit', width: 126, height: 126 },
+    daily_box: { look: 'orbit', width: 96, height: 96 },
     // A weekly box that the player can open
     ...Object.fromEntries(
       WEEKLY_BOX_HUES.map((hue, i) => [
