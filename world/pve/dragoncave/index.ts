@@ -11,5 +11,5 @@ export const dragonCave: WorldFeature = {
   art,
   remote,
   words: { mlk_ckpm: '占领排名', kfyvy_tzjl: '战斗记录', mlk_won: '挑战成功', mlk_lost: '挑战失败' },
-  effects: { molong_wa: { look: 'orbit', width: 150, height: 110 } },
+  effects: { molong_wa: { look: 'orbit', width: 110, height: 110, centre: [256, 206] } },
 };
