@@ -136,11 +136,12 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     0,
     0,
     (pen, w, h, progress) => {
-      const r = Math.min(w, h) / 2 - 16;
       for (const lead of [0, 0.5]) {
         for (let i = 0; i < 14; i++) {
           const at = (progress * 0.5 + lead - i * 0.016) * FULL_CIRCLE;
-          spark(pen, w / 2 + Math.cos(at) * r, h / 2 + Math.sin(at) * r, 12 - i * 0.6, HUES[0], 1 - i / 14);
+          const x = w / 2 + Math.cos(at) * (w / 2 - MARGIN);
+          const y = h / 2 + Math.sin(at) * (h / 2 - MARGIN);
+          spark(pen, x, y, 12 - i * 0.6, HUES[0], 1 - i / 14);
         }
       }
     },

@@ -24,8 +24,9 @@ export const championship: WorldFeature = {
   art,
   remote,
   effects: {
-    kf1v1_eff_rank_1: { look: 'orbit' },
-    kf1v1_eff_rank_2: { look: 'orbit' },
-    kf1v1_eff_rank_3: { look: 'orbit' },
+    // Lights that circle on top of the pedestals. The client places the effects 19, 8 and 3 px too low.
+    kf1v1_eff_rank_1: { look: 'orbit', width: 200, height: 40, centre: [256, 237] },
+    kf1v1_eff_rank_2: { look: 'orbit', width: 200, height: 40, centre: [256, 248] },
+    kf1v1_eff_rank_3: { look: 'orbit', width: 200, height: 40, centre: [256, 253] },
   },
 };
