@@ -8,5 +8,5 @@ export const auction: WorldFeature = {
   tables: { f_getPaimai: [labels, drops, itemPrices] },
   texts,
   words: { wdgz: '我的关注', jtpm_zgj: '我领先' },
-  effects: { paimai_open: { look: 'orbit', width: 110, height: 110 } },
+  effects: { paimai_open: { look: 'halo', width: 98, height: 103, centre: [257, 260] } },
 };

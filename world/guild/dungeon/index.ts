@@ -11,7 +11,7 @@ export const dungeon: WorldFeature = {
   art,
   remote,
   effects: {
-    guildcopyskill: { look: 'halo', width: 90, height: 90 },
+    guildcopyskill: { look: 'orbit', width: 68, height: 68 },
     guildCopy_fire1: { look: 'fire' },
     guildCopy_fire2: { look: 'fire' },
     guildCopy_fire3: { look: 'fire' },
