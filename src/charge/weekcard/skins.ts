@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, outlined, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
 /** The list of cards, below the selected one. */
@@ -66,8 +66,8 @@ export const zhouka1Skin = skin(
       },
     ),
     $_claim: group(
-      { x: 266, y: 879, ...button },
-      { _claimBack: image(Pic.LARGE_BUTTON, button), $_claimLabel: image('', centre) },
+      { x: 248, y: 875, width: 232, height: 70 },
+      { _claimBack: image(Pic.LARGE_BUTTON, fill), $_claimLabel: image('', centre) },
     ),
     $_light: effect('btn_light', { x: 364, y: 910, scaleX: 1.6, scaleY: 1.5, touchChildren: false }),
     $_tip: image(Pic.HELP, { x: 40, y: 222, ...touch }),
