@@ -23,7 +23,7 @@ const placeOf = (camp: string) => camps[Number(camp) as keyof typeof camps];
 const gate =
   (camp: string): Draw =>
   async (pen, w, h) => {
-    const { country, hero } = looks[camp];
+    const { country, hero, thing } = looks[camp];
     pen.save();
     pen.beginPath();
     pen.roundRect(2, 2, w - 4, h - 4, 14);
@@ -33,6 +33,8 @@ const gate =
     pen.fillRect(0, 0, w, h);
     await paintFigure(pen, hero, 104, h + 60, 1.25);
     plate(pen, 216, 132, 330, 58, { radius: 12, fill: ['rgba(14,10,40,0.7)', 'rgba(14,10,40,0.55)'], shine: 0 });
+    // The client shows the effect of an open dungeon around this emblem.
+    drawThing(pen, thing, 545, 100, 104);
     pen.translate(218, 40);
     await lettering(230, 76, placeOf(camp).dungeon, { ...inks.title, size: 46 }).draw(pen, 230, 76);
     pen.restore();
