@@ -75,7 +75,7 @@ const remote: readonly Family[] = [
       look(320, 96, (pen, w, h) => write(pen, `${bonusOf(id).name}加成`, w / 2, h / 2, w, { ...inks.fire, size: 66 })),
   ],
   [/^sjjl\/form1/, () => look(720, 118, ribbon)],
-  [/^sjjl\/form2/, () => look(522, 66, ribbon)],
+  [/^sjjl\/form2/, () => look(522, 50, ribbon)],
   [/^sjjl\/di/, () => look(700, 270, windowFrame)],
 ];
 
@@ -86,5 +86,5 @@ export const bonusWindows: WorldFeature = {
   words: Object.fromEntries(bonuses.map(({ id, name }) => [`sjjl_${id}`, name])),
   art,
   remote,
-  effects: { sjjl_zi: { look: 'halo', width: 440, height: 60 }, sjjl_kuang: { look: 'halo', width: 78, height: 78 } },
+  effects: { sjjl_zi: { look: 'halo', width: 522, height: 50 }, sjjl_kuang: { look: 'halo', width: 78, height: 78 } },
 };
