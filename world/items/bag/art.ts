@@ -26,15 +26,25 @@ const backgroundOf = (letter: string): string[] => {
   const [, middle, dark] = GRADES[gradeOf(letter)];
   return [dark, middle];
 };
-/** A frame that is slightly larger than the icon's background. */
-const frameOf = (letter: string, height: number) => look(114, height, frames.hollow(GRADES[gradeOf(letter)], 7, 16));
+const frameOf = (letter: string) => frames.hollow(GRADES[gradeOf(letter)], 7, 16);
 
 /** Backgrounds, frames and marks of item icons, and two pictures of `PreGainTip`. */
 export const art: readonly Family[] = [
   [/^comN2_diamond_png/, () => look(98, 103, emptyCell)],
-  [/^comN2_diamond_herobg_(\w+)_png/, (_, letter) => look(98, 98, frames.filled(...backgroundOf(letter)))],
-  [/^comN2_diamond_hero_(\w+)_png/, (_, letter) => frameOf(letter, 110)],
-  [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => frameOf(letter, 105)],
+  [
+    /^comN2_diamond_herobg_(\w+)_png/,
+    (_, letter) => look(98, 98, frames.plated({ radius: 12, fill: backgroundOf(letter), shine: 0 })),
+  ],
+  // The frame covers the edges of the background. It is hardly larger than other icons, so that glows fit it as well.
+  [
+    /^comN2_diamond_hero_(\w+)_png/,
+    (_, letter) =>
+      look(114, 110, (pen) => {
+        pen.translate(5, 3);
+        frameOf(letter)(pen, 104, 104);
+      }),
+  ],
+  [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => look(114, 105, frameOf(letter))],
   [/^comN2_diamond_duiwu/, () => tag('上阵', 47, GREEN)],
   [/^comN2_diamond_zhuzhan/, () => tag('助战', 47, BLUE)],
   // Mark on a hero whom another player has lent
