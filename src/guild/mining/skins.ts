@@ -150,9 +150,9 @@ export const GMingPointViewSkin = skin(
     $_singleTxt: label({ ...bonus, x: 366, y: 246 }),
     $_scroller: scrollerTT({
       x: 28,
-      y: 286,
+      y: 270,
       width: 664,
-      height: 688,
+      height: 704,
       scrollPolicyH: 'on',
       scrollPolicyV: 'off',
     }),

@@ -20,7 +20,7 @@ import { GMingPitItem } from './GMingPitItem';
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
 /** Space above and to the left of the pits in pixels, because the figures extend beyond them. */
-const FIGURE_MARGIN = 22;
+const FIGURE_MARGIN = { left: 30, top: 44 };
 /** Returns one of the bonuses of `GMingLabel` in percent. The table contains them per 10,000. */
 export const percent = (label: number): number => Math.floor(table().f_number(label) / 100);
 
@@ -53,7 +53,7 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
     this.$_bg.url = $_path.f_getJtwkPath('bg2', 'jpg');
     this.$_rewardIcon.url = $_path.f_getIconPath(MoneyConst.$_ITEM_DONATE);
     this.pits = rowsIn(this.$_scroller, GMingPitItem, { columns: 3 });
-    this.pits.f_setOffset(FIGURE_MARGIN, FIGURE_MARGIN);
+    this.pits.f_setOffset(FIGURE_MARGIN.left, FIGURE_MARGIN.top);
     this.button(this.goBack, this.$_closeBtn);
     this.goButton = this.button(this.f_onGo, this.$_goBtn);
   }
