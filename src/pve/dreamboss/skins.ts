@@ -229,6 +229,8 @@ export const SxmjKylViewSkin = skin(
 );
 
 const slot = (x: number) => ({ x, y: 22, width: 86, height: 90, minCount: 0 });
+/** Scale of the icons. */
+const reduced = { scaleX: 0.88, scaleY: 0.88 };
 const shut = (x: number) => image(Pic.LOCK, { x: x + 56, y: 16, width: 36, height: 42, visible: false });
 /** Free and paid rewards of a level. */
 export const SxmjKylItemSkin = skin(PASS_ROW, {
@@ -243,7 +245,10 @@ export const SxmjKylItemSkin = skin(PASS_ROW, {
     {},
     { $_iconBack1: itemIcon(slot(70)), $_iconBack2: itemIcon(slot(212)), $_iconBack3: itemIcon(slot(318)) },
   ),
-  _effects: group({}, { $_effect1: effect(''), $_effect2: effect(''), $_effect3: effect('') }),
+  _effects: group(
+    {},
+    { $_effect1: effect('', reduced), $_effect2: effect('', reduced), $_effect3: effect('', reduced) },
+  ),
   _locks: group({}, { $_imgLock2: shut(212), $_imgLock3: shut(318) }),
   _buttons: group(
     {},

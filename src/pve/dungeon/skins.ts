@@ -208,7 +208,7 @@ export const RcFuBenItemSkin = skin(
     _buttons: group(
       {},
       {
-        $_btnLight: effect('btn_light', { x: 593, y: 62 }),
+        $_btnLight: effect('btn_light', { x: 593, y: 62, scaleX: 1.11, scaleY: 1.12 }),
         $_btnBack: image('', { x: 512, y: 34, width: 162, height: 56, ...touch }),
         $_cleared: image('rcfb_cleared_png', { x: 540, y: 14 }),
       },
