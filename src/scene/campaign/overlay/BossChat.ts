@@ -8,10 +8,11 @@ import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 /** Id of the text that the figure speaks, a row of `GuideChatCVO`. */
 const INVITATION = 2;
 /**
- * Anchor of the finger's images: x and y in pixels from their top left corner. The fingertip is 22 pixels below the
- * centre of the ring, so that the hand does not cover the text on the button.
+ * Anchor of the finger's images: x and y in pixels from their top left corner. The fingertip is 14 pixels to the right of
+ * the centre of the ring and 22 pixels below it. There the hand does not cover the text on the button, and the "new" mark
+ * of the home button below does not cover the finger.
  */
-const FINGER_ANCHOR = [15, 13] as const;
+const FINGER_ANCHOR = [1, 13] as const;
 
 /** Invites the player to tap the boss button, with a speaking figure, a ring and a finger. */
 export class BossChat {
