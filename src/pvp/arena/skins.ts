@@ -94,7 +94,7 @@ export const ArenaItemSkin = skin(
         $_rank: label({ ...outlined, x: 28, y: 62, width: 84, textAlign: 'center', size: 28, textColor: 0xfff4d8 }),
         $_name: label({ ...outlined, x: 130, y: 36, size: 26 }),
         $_power: power({ x: 128, y: 90 }, powerParts(30, 7, 32)),
-        $_titleImg: image('', { x: 492, y: 166, width: 150, height: 60, scaleX: small, scaleY: small }),
+        $_titleImg: image('', { x: 500, y: -15, width: 150, height: 60, scaleX: small, scaleY: small }),
       },
     ),
     _buttons: group(
