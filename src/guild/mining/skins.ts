@@ -152,7 +152,7 @@ export const GMingPointViewSkin = skin(
       x: 28,
       y: 270,
       width: 664,
-      height: 704,
+      height: 724,
       scrollPolicyH: 'on',
       scrollPolicyV: 'off',
     }),

@@ -20,7 +20,7 @@ import { GMingPitItem } from './GMingPitItem';
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
 /** Space above and to the left of the pits in pixels, because the figures extend beyond them. */
-const FIGURE_MARGIN = { left: 30, top: 44 };
+const FIGURE_MARGIN = { left: 30, top: 64 };
 /** Returns one of the bonuses of `GMingLabel` in percent. The table contains them per 10,000. */
 export const percent = (label: number): number => Math.floor(table().f_number(label) / 100);
 
