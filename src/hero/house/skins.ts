@@ -64,7 +64,7 @@ export const HeroTupoItem2Skin = skin(
         $_selectLayer: group(
           { x: 11, y: 4, width: 98, height: 103, visible: false },
           {
-            _shade: image(Pic.DARKNESS, { ...fill, alpha: 0.5 }),
+            _shade: image('comN2_diamond8_png', fill),
             _tick: image(Pic.TICK, centre),
           },
         ),

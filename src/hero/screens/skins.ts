@@ -119,7 +119,7 @@ export const HeroItemSkin = skin(
     _marks: group(
       {},
       {
-        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 24, width: 114, height: 114 }),
+        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 24, width: 114, height: 117 }),
         $_addImg: image(Pic.ADD, { x: 42, y: 60 }),
         $_lockImg: image(Pic.LOCK, { x: 46, y: 48, width: 38, height: 44 }),
         $_descTxt: label({ x: 5, y: 100, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),

@@ -38,7 +38,7 @@ export const ArenaLookRoleViewSkin = skin(
 export const ArenaLookRoleItemSkin = skin(
   { width: 111, height: 110 },
   {
-    _backs: group({}, { $_iconBack: image(Pic.SLOT, { x: 6, y: 3, width: 98, height: 103, ...touch }) }),
+    _backs: group({}, { $_iconBack: image(Pic.SLOT, { x: 10, y: 7, width: 90, height: 95, ...touch }) }),
     _icons: group({}, { $_icon: itemIcon({ x: 10, y: 7, width: 90, hasTip: false }) }),
   },
 );

@@ -41,7 +41,7 @@ export const art: readonly Family[] = [
     (_, letter) =>
       look(114, 110, (pen) => {
         pen.translate(5, 3);
-        frameOf(letter)(pen, 104, 104);
+        frameOf(letter)(pen, 104, 107);
       }),
   ],
   [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => look(114, 105, frameOf(letter))],
