@@ -45,8 +45,8 @@ export function acknowledge<A extends object>(
 /** Call when the role has entered the game. */
 export function resendUnanswered(): void {
   const own = unanswered.filter(({ role }) => role === models.$_role?.id);
-  // Some fights have several reports. If one of them is missing, send all of them again. From this one alone, the server
-  // could not tell whether it has already counted the fight.
+  // Some fights have several reports. If one of them is missing, send all of them again, because the missing one alone
+  // would not tell the server whether it has already counted the fight.
   unanswered = own.every((one) => one.isProcessed?.()) ? [] : own;
   for (const report of unanswered) transmit(report);
 }

@@ -64,7 +64,7 @@ export const HeroTupoItem2Skin = skin(
         $_selectLayer: group(
           { x: 11, y: 4, width: 98, height: 103, visible: false },
           {
-            _shade: image('comN2_diamond8_png', fill),
+            _shade: image(Pic.ICON_COVER, fill),
             _tick: image(Pic.TICK, centre),
           },
         ),

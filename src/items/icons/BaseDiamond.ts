@@ -420,7 +420,7 @@ export class BaseDiamond extends View_T {
   set f_gray(v: boolean) {
     this.$_gray = v;
     this.$_icon.alpha = v ? 0.8 : 1;
-    this.mark('$_grayImg', v && 'comN2_diamond8_png', this.$_back.x, this.$_back.y);
+    this.mark('$_grayImg', v && Pic.ICON_COVER, this.$_back.x, this.$_back.y);
   }
   set f_heroSelect(v: boolean) {
     this.$_heroSelect = v;

@@ -97,6 +97,6 @@ export class ChooseDiamond extends Component {
 /** Like `ChooseDiamond`, with another frame. */
 export class ChooseDiamond2 extends ChooseDiamond {
   protected override get overlay(): { source: string; x: number; y: number } {
-    return { source: 'comN2_diamond8_png', x: 9, y: 9 };
+    return { source: Pic.ICON_COVER, x: 9, y: 9 };
   }
 }

@@ -194,7 +194,7 @@ export const mxwf06Skin = skin(
     $_select: group(
       { x: 6, y: 0, visible: false },
       {
-        _shade: image('comN2_diamond8_png'),
+        _shade: image(Pic.ICON_COVER),
         _tick: image(Pic.TICK, { x: 24, y: 24 }),
       },
     ),

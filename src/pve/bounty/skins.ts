@@ -169,7 +169,7 @@ export const RewardChoiceSkin = skin(
         $_mark: group(
           { visible: false },
           {
-            _shade: image('comN2_diamond8_png', { x: 10, y: 10 }),
+            _shade: image(Pic.ICON_COVER, { x: 10, y: 10 }),
             _tick: image(Pic.TICK, { x: 33, y: 35 }),
           },
         ),

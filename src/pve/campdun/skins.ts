@@ -145,7 +145,7 @@ export const Lgmj5Skin = skin(
     $_topLayer: group(
       {},
       {
-        _shade: image('comN2_diamond8_png', { x: 11, y: 8 }),
+        _shade: image(Pic.ICON_COVER, { x: 11, y: 8 }),
         _tick: image(Pic.TICK, { x: 36, y: 32 }),
       },
     ),

@@ -48,6 +48,8 @@ export const Pic = {
   CHECK_ON: 'comN1_select_on_png',
   CHECK_OFF: 'comN1_select_off_png',
   CHOSEN: 'comN1_xuanzhong_png',
+  /** Darkens an item icon, for example if the player has selected it. */
+  ICON_COVER: 'comN2_diamond8_png',
   CLAIMED: 'comN1_tag_yilingqu_png',
   SOLD_OUT: 'comN2_tag_yishouwan_png',
   POWER: 'comN1_zhanli_png',
