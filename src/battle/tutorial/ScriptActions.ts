@@ -354,7 +354,10 @@ export class ScriptActions {
     for (const [i, unit] of sorted.entries()) {
       const distance = ESCAPE_DISTANCE + Math.max(this.battle.f_cameraX - unit.x, 0);
       unit.f_tscaleX = 1;
-      unit.f_moveDistance(distance, Math.ceil(speed > 0 ? (distance * speed) / 10_000 : distance), () => {
+      const ms = Math.ceil(speed > 0 ? (distance * speed) / 10_000 : distance);
+      unit.f_setAction(FigureAction.$_WALK, true);
+      // Do not use `f_moveDistance`: the pause for an anger skill would end the walk, and the script would wait forever.
+      unit.moveEvenly(unit.x + distance, unit.y, ms, () => {
         this.list.f_delObject(unit);
         if (!i) end?.();
       });

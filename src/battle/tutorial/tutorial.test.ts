@@ -243,6 +243,23 @@ it('a script can let several dead enemies with the same card get up and escape',
   expect(list().$_otherCaches).toEqual([]);
 });
 
+it("enemies go on escaping after the pause for a hero's anger skill", () => {
+  write(
+    [
+      [Action.ADD_HERO, '106|200,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.FIGHT, '1'],
+    ],
+    [[Action.ESCAPE, 'run|50000']],
+    [[Action.WAIT, '5000']],
+  );
+  runUntilStep(2);
+  const [hero] = list().f_selfObjects;
+  hero.f_anger = hero.f_angerMax;
+  game.tap('$_cards');
+  runUntilStep(3);
+});
+
 it('a hero who transforms during a fight still has a portrait at the bottom of the screen', () => {
   write(
     [
