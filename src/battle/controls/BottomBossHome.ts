@@ -68,6 +68,8 @@ export class BottomBossHome extends BaseHome {
     if (state !== State.$_BOSS) return;
     const { units } = this;
     for (const card of this.$_cards.splice(units.length)) card.f_pool();
+    // Close old hints before any card shows a new one, because closing a hint ends the pause of the fight.
+    for (const card of this.$_cards) card.f_card = null;
     for (const [i, unit] of units.entries()) {
       if (this.$_cards[i]) this.$_cards[i].f_card = unit;
       else this.$_cards.push(this.make(unit));

@@ -141,8 +141,6 @@ export class CardHome extends Container_T {
   }
   /** Call when the hero has died. */
   f_setGray(): void {
-    // A hint pauses the fight, but an attack that had begun before can still kill the hero. End the pause then.
-    if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
     for (const layer of this.$_layers) FilterUtil_T.f_setGrayFilter(layer);
   }
@@ -155,16 +153,15 @@ export class CardHome extends Container_T {
     if (unit?.f_isAngerMax) unit.f_playSpecialSkill();
     if (!this.$_isGuiding) return;
     this.hasFollowedHint = true;
-    control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
   }
 
   // Hints
 
-  /** Shows a hint at this card if the script of the battle asks for one now. */
+  /** Shows a hint at this card if the script of the battle asks for one now, and if no other screen covers the card. */
   private f_checkGuide(unit: CardGameObject): void {
     const { f_guide: guide } = this.control;
-    if (!guide) return;
+    if (!guide || Manager_T.$_view.f_topViewID) return;
     const isLowHp = guide.$_isToGuideHpAnger && guide.$_guideHpAngerHero === unit.$_cardId;
     if (isLowHp) {
       guide.$_guideHpAngerHero = 0;
@@ -201,7 +198,9 @@ export class CardHome extends Container_T {
     this.$_quanAni.f_move(CardHome.$_CARD_W / 2, 104);
     this.f_addChild(this.$_quanAni, this.$_txtLayer);
   }
+  /** Removes the hint and continues the fight, also if the hero has died or the card disappears. */
   private f_closeGuide(): void {
+    if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
     this.$_isGuiding = false;
     this.$_guideView?.f_dispose();
     this.$_guideView = null;

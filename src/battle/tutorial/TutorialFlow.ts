@@ -392,8 +392,8 @@ export class TutorialFlow extends BattleFlow {
   /** Shows the hints that are due for heroes with full anger. */
   private checkAnger(): void {
     for (const unit of this.list.f_selfObjects) {
-      const isDue = unit.f_aliveFlag && unit.f_isAngerMax && this.f_isFullAngerGuide(unit.$_cardId);
-      if (isDue) this.battle.raise(BattleEvent.$_UPDATE_ANGER, unit);
+      const hasHint = this.$_isToGuideAnger || this.f_isFullAngerGuide(unit.$_cardId);
+      if (hasHint && unit.f_aliveFlag && unit.f_isAngerMax) this.battle.raise(BattleEvent.$_UPDATE_ANGER, unit);
     }
   }
 

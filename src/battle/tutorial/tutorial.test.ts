@@ -58,6 +58,16 @@ it('a player who follows the hints wins the first battle with a transformed hero
   expect([game.role.values.f_checkPoint, model().f_battleType]).toEqual([1, State.$_AUTO_HOOK]);
 });
 
+it('a hint waits until the player has closed all other screens, because it blocks their buttons', () => {
+  begin();
+  game.open(ViewId.CONFIG);
+  game.run(10_000);
+  game.tap('$__closeBtn');
+  game.runUntil(() => script().$_isAngerGuiding, 'the first hint shows');
+  followHint();
+  expect(script().battle.f_canFight).toBe(true);
+});
+
 it('the first battle cannot be lost', () => {
   begin();
   const control = controls.$_battle;
@@ -320,6 +330,33 @@ it('a hint follows its card when the screen size changes', () => {
     if (height === 1000) followHint();
   }
   expect([script().$_isAngerGuiding, hero.f_anger]).toEqual([false, 0]);
+});
+
+it('if a hint is still visible when a fight begins, the hints of all heroes show one after another', () => {
+  write(
+    [
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.FIGHT, '0'],
+    ],
+    [
+      [Action.ANGER_FULL, '1'],
+      [Action.ANGER_GUIDE, '101'],
+      [Action.ANGER_GUIDE, '103'],
+      [Action.ADD_HERO, '103|100,700'],
+      [Action.ADD_ENEMY, `${rat}|400,700`],
+      [Action.WAIT, '300'],
+    ],
+    [[Action.FIGHT, '0']],
+  );
+  game.runUntil(() => script().battle.f_canFight, 'they fight');
+  const [hero] = list().f_selfObjects;
+  hero.f_anger = hero.f_angerMax;
+  runUntilStep(3);
+  followHint();
+  expect(script().$_isAngerGuiding).toBe(true);
+  followHint();
+  expect([script().$_isAngerGuiding, list().f_selfObjects.map((unit) => unit.f_anger)]).toEqual([false, [0, 0]]);
 });
 
 it('a hint closes when its hero dies', () => {
