@@ -287,6 +287,9 @@ export class LoginControl extends BaseControl_T {
   }
   f_loginRoleSelectImp(): void {
     reports.send(ReportType.$_preloadLoginEnd);
+    // After a reconnection, the server does not answer requests to enter a battle that were sent before this one. But a
+    // battle whose map is still loading begins afterwards.
+    if (login().$_isLogin && !GameManager.$_preload.$_succeeFun) models.f_getBattle().$_needToEnterMapId = 0;
     send(LoginRoleSelectCMD, {
       $_roleID: models.$_role?.id ?? 0,
       $_curIsReConnect: Manager_T.$_socket.$_isSocketReConnect ? 1 : 0,

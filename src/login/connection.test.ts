@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest';
+import { setValues } from '../../world/core/values';
+import { BattleEnterDunCMD } from '../battle/flow/messages';
 import { send } from '../core/net/message';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
+import { announcedFunctions } from '../home/preview/openings';
 import { f_dailyDun } from '../pve/dungeon/daily';
 import { CmdDailyDunFinish, TowerFinishCMD } from '../pve/dungeon/messages';
 import { f_wujin } from '../pve/dungeon/tower';
@@ -33,6 +36,28 @@ it('a victory counts even if the client reconnects before the result screen open
   game.world.drop();
   game.run(5000);
   expect([game.role.tower.floor, game.server.received(TowerFinishCMD).length]).toEqual([1, 1]);
+});
+
+it('windows still open by themselves if the connection broke while the player was entering a battle', async () => {
+  const game = await play({ level: 30, openDay: 3, values: { f_checkPoint: 40 } });
+  game.server.breakAfter(BattleEnterDunCMD);
+  controls.map.f_showOnBattleBoss();
+  game.run(15_000);
+  const next = announcedFunctions().find((row) => row.level > 30);
+  setValues(game.world, game.role, { f_level: next?.level });
+  game.run(3000);
+  game.close(ViewId.GONGXI_SHENGJI);
+  game.run(3000);
+  expect(isOpen(ViewId.FUNCTION_OPEN)).toBe(true);
+});
+
+it('a battle begins even if the player enters it shortly before the end of a reconnection', async () => {
+  const game = await play({ level: 30, values: { f_checkPoint: 40 }, server: 'unkind' });
+  game.world.drop();
+  game.runUntil(() => !game.isInGame, 'the connection is lost');
+  game.runUntil(() => game.isInGame, 'the server has accepted the role');
+  controls.map.f_showOnBattleBoss();
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
 });
 
 it('a purchase that the server has ignored during a reconnection can be repeated at once', async () => {
