@@ -48,6 +48,14 @@ test('a spin of the diamond carnival wins more diamonds than it costs', async ()
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
 });
 
+test('a tap right after the response, before the next frame, does not spin again', async () => {
+  const game = await play({ level: 40, openDay: 23 });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
+  const carnival = models.f_getZhuanshiKh();
+  carnival.f_setPrize(carnival.$_actId, 1, 30);
+  expect(() => game.tapQuickly('$_btnBack')).toThrow('takes no touches');
+});
+
 test('on a new day, the diamond carnival shows how much the player must recharge for the next spin', async () => {
   const game = await play({ level: 40, openDay: 23 });
   const { $_actId, $_endTs } = models.f_getZhuanshiKh();

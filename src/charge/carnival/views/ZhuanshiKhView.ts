@@ -61,7 +61,9 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.draw);
-    this.follow(model(), [ZhuanshiKhEvent.$_UPD_INFO, ZhuanshiKhEvent.$_ZHUAN_GAIN], this.draw);
+    this.follow(model(), [ZhuanshiKhEvent.$_UPD_INFO], this.draw);
+    // Disable the button at once. A tap before the next frame would spin again, and the digits would never stop.
+    this.f_addE(model(), ZhuanshiKhEvent.$_ZHUAN_GAIN, this.draw);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.draw);
     this.every(1000, this.drawTime);
   }
