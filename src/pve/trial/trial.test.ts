@@ -196,6 +196,14 @@ it('the replay of a fight shows the cards of the heroes in the same colours', as
 describe('a run', () => {
   const coins = () => game.role.values.f_coin;
   const earned = () => trial().f_getNowRewards.find(([item]) => item === MoneyConst.$_ITEM_COIN)?.[1] ?? 0;
+  const endAtMidnight = () =>
+    game.server.push(NShilianNowDataCMD, {
+      $_type: 0,
+      $_startLevel: 0,
+      $_nowLevel: 0,
+      $_highLevel: 0,
+      $_rewards: [],
+    });
 
   it('begins a few levels lower after a defeat', async () => {
     await startRun();
@@ -261,13 +269,7 @@ describe('a run', () => {
     win();
     const [before, sum] = [coins(), earned()];
     waitForFight();
-    game.server.push(NShilianNowDataCMD, {
-      $_type: 0,
-      $_startLevel: 0,
-      $_nowLevel: 0,
-      $_highLevel: 0,
-      $_rewards: [],
-    });
+    endAtMidnight();
     const reports = game.server.received(NShilianBattleEndCMD).length;
     fightOut(game, 'own');
     game.run();
@@ -341,6 +343,18 @@ describe('a run', () => {
     expect(isChoosing).toBe(false);
     expect(battle().f_isBattle).toBe(true);
     expect(trial().$_inBattleLevel).toBe(level + 1);
+  });
+
+  it('ends at midnight even if the client has just chosen a blessing', async () => {
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
+    while (!isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) win();
+    const choices = () => game.server.received(NShilianBuffIdCMD).length;
+    const before = choices();
+    vi.spyOn(trial(), 'f_isMidnight', 'get').mockImplementation(() => choices() > before);
+    game.run(1000 * (GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime + 1));
+    endAtMidnight();
+    expect([choices() - before, battle().f_isBattle, isOpen(ViewId.N_SHILIAN_MAIN)]).toEqual([1, false, true]);
   });
 
   it('if the connection breaks before the response, the player can start the run with a second tap', async () => {

@@ -98,9 +98,8 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     // Around midnight, the choice might arrive after the server has ended the run.
     if (trial().f_isMidnight) return;
     this.$_timeTxt.text = '';
+    // The view closes when the next fight begins. Until then it tries again, or a new day closes it.
     choose(this.blessings[Math.floor((10 * Math.random()) % this.blessings.length)]);
-    // Without a connection, the choice has not been sent. The view then stays open and tries again.
-    if (isPending(NShilianBuffIdCMD)) this.close();
   }
 
   /** Closes the view. `flag` is true if the player has tapped outside the view. Such a tap does not close it. */
