@@ -257,10 +257,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   /**
    * True while the level-up screen covers a fight. If the player continues with the next fight after a victory, this
-   * screen opens at the same time.
+   * screen opens at the same time. A skipped fight does not wait, because the picture that hides it takes all touches,
+   * so the player could not close the level-up screen.
    */
   private get isBehindLevelUp(): boolean {
-    return !this.battle?.f_isOnHook && Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI);
+    const { $_isSkiping } = this.f_battleModel;
+    return !$_isSkiping && !this.battle?.f_isOnHook && Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI);
   }
 
   /** Called every second. */

@@ -206,6 +206,14 @@ it('the skip button does nothing between two waves', () => {
   expect(model.$_isSkiping).toBe(true);
 });
 
+it('a skipped battle does not wait for the level-up screen, which the player cannot close then', () => {
+  fight({ enemies: Array(9).fill(rats(0.3)) });
+  game.runUntil(() => control.f_canFight, 'both sides have met');
+  control.f_sendResult(BattleResultType.$_SKIP);
+  game.open(ViewId.GONGXI_SHENGJI);
+  runUntilOver();
+});
+
 it('a battle does not start if the player leaves during the story before it', () => {
   controls.map.f_showOnHook();
   game.run(3000);
