@@ -287,8 +287,8 @@ export class LoginControl extends BaseControl_T {
   }
   f_loginRoleSelectImp(): void {
     reports.send(ReportType.$_preloadLoginEnd);
-    // After a reconnection, the server does not answer requests to enter a battle that were sent before this one. But a
-    // battle whose map is still loading begins afterwards.
+    // If the connection was lost after the client had asked to enter a battle, the server will not answer, so cancel the
+    // entry. While the map of the battle is still loading, the client has not asked yet, and the battle can begin later.
     if (login().$_isLogin && !GameManager.$_preload.$_succeeFun) models.f_getBattle().$_needToEnterMapId = 0;
     send(LoginRoleSelectCMD, {
       $_roleID: models.$_role?.id ?? 0,

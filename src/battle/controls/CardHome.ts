@@ -158,7 +158,10 @@ export class CardHome extends Container_T {
 
   // Hints
 
-  /** Shows a hint at this card if the script of the battle asks for one now, and if no other screen covers the card. */
+  /**
+   * Shows a hint at this card if the script of the battle asks for one now. The hint waits while another screen is open,
+   * because it would block the buttons there.
+   */
   private f_checkGuide(unit: CardGameObject): void {
     const { f_guide: guide } = this.control;
     if (!guide || Manager_T.$_view.f_topViewID) return;

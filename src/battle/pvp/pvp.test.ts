@@ -82,7 +82,7 @@ it('reports a result again after a lost connection, but gets the reward only onc
 it('the server decides a fight during which the connection dropped', () => {
   start();
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
-  // If the fight ended before the client has reconnected, the client would report the result.
+  // Pause the fight in the client. If it ended there before the reconnection, the client would report the result.
   controls.$_battle.f_onPause();
   game.world.drop();
   game.runUntil(() => results.length > 0, 'the server has decided the fight', 11 * 60_000);

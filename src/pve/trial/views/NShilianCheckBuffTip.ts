@@ -98,7 +98,8 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     // Around midnight, the choice might arrive after the server has ended the run.
     if (trial().f_isMidnight) return;
     this.$_timeTxt.text = '';
-    // The view closes when the next fight begins. Until then it tries again, or a new day closes it.
+    // Do not close the view yet. If the choice gets lost, the client chooses again a second later. If a new day ends the
+    // run first, closing the view leads the player out of the battle.
     choose(this.blessings[Math.floor((10 * Math.random()) % this.blessings.length)]);
   }
 
