@@ -29,6 +29,8 @@ const LOGIN_COVER_TIME = 500;
 const STEP_COVER_TIME = 300;
 /** The guide ends until the next login after this number of taps on the target that have no effect. */
 const MAX_USELESS_TAPS = 6;
+/** After a useless tap, others do not count for this many milliseconds: the response may still be on its way. */
+const TAP_INTERVAL = 1000;
 
 /** Constants in the guide table, by their ids. */
 const Label = {
@@ -103,6 +105,8 @@ export class GuideModel extends BaseModel_T {
   /** Engine time in milliseconds until which the pointer stays hidden. */
   declare private hiddenUntil: number;
   declare private uselessTaps: number;
+  /** Engine time in milliseconds from which the next useless tap counts. */
+  declare private nextTapAt: number;
 
   override f_init(): void {
     this.$_guideView?.f_dispose();
@@ -126,6 +130,7 @@ export class GuideModel extends BaseModel_T {
     this.keepsViews = false;
     this.hiddenUntil = 0;
     this.uselessTaps = 0;
+    this.nextTapAt = 0;
     this.$_guideInfo.$_guideIndex = 0;
     this.$_guideInfo.$_lastChatX = this.$_guideInfo.$_lastChatY = undefined;
     this.$_guideInfo.f_clear();
@@ -233,7 +238,9 @@ export class GuideModel extends BaseModel_T {
   }
   /** Counts a tap on the target, and ends the guide after several taps without effect. Not called while loading. */
   f_afterTap(): void {
-    if (this.$_nextCVO && ++this.uselessTaps >= MAX_USELESS_TAPS) this.f_closeGuide();
+    if (!this.$_nextCVO || getTimer() < this.nextTapAt) return;
+    this.nextTapAt = getTimer() + TAP_INTERVAL;
+    if (++this.uselessTaps >= MAX_USELESS_TAPS) this.f_closeGuide();
   }
 
   // Tips

@@ -308,7 +308,12 @@ it('the guide ends if several taps on its target have no effect', async () => {
   Manager_T.$_loader.f_addLoadThread('late');
   for (let i = 0; i < 9; i++) tapTarget(game);
   Manager_T.$_loader.f_deleteLoadThread('late');
-  for (let i = 0; i < 5; i++) tapTarget(game);
+  for (let i = 0; i < 5; i++) {
+    // The second tap comes so soon that it does not count.
+    tapTarget(game);
+    tapTarget(game);
+    game.run(1000);
+  }
   expect(guide().f_isInGuiding).toBe(true);
   tapTarget(game);
   expect([guide().f_isInGuiding, guidePosition()]).toEqual([false, undefined]);
