@@ -320,6 +320,13 @@ it('the guide ends if several taps on its target have no effect', async () => {
   BaseHome.$_shown.delete(screen as never);
 });
 
+it('the guide ends if the line-up is too weak for the boss to which it leads', async () => {
+  const game = await play({ level: 30, values: { f_checkPoint: 40 } });
+  startGuide(game, GuideConst.$_GROUP_MAINLINE_BOSS, [GuideConst.$_TYPE_MAINLINE_BOSS]);
+  for (let i = 0; i < 20; i++) tapTarget(game);
+  expect([guide().f_isInGuiding, guidePosition()]).toEqual([false, undefined]);
+});
+
 it('a dialogue of the guide waits until the player has read what he has gained', async () => {
   const game = await play({ level: 30 });
   startGuide(game, GuideConst.$_GROUP_AIM_UP, [GuideConst.$_TYPE_DUIBAI]);

@@ -37,8 +37,8 @@ export class GuideView extends EUIView_T {
   declare $_showTime: number;
   /** True if a tap anywhere continues the guide. */
   declare $_isGuideDuibai: boolean;
-  /** True if the touch began while something was loading. Such taps do not count. */
-  declare private wasLoading: boolean;
+  /** False if the touch began while the pointer was hidden or something was loading. Such taps do not count. */
+  declare private tapCounts: boolean;
 
   constructor(private model: GuideModel | null = null) {
     super();
@@ -49,7 +49,7 @@ export class GuideView extends EUIView_T {
     this.$_loadComplete = true;
     this.$_showTime = 0;
     this.$_isGuideDuibai = false;
-    this.wasLoading = false;
+    this.tapCounts = false;
     this.$_chatView = null;
     const mask = (part: string) => {
       const created = new Sprite();
@@ -195,12 +195,13 @@ export class GuideView extends EUIView_T {
   }
 
   private f_onStageTouch(): void {
-    this.wasLoading = !!this.model?.f_isWaiting;
+    this.tapCounts = !!this.parent && !this.model?.f_isWaiting;
   }
   private f_onStageTap({ stageX, stageY }: TouchEvent): void {
-    if (!this.model || !this.parent || this.f_isModal || this.wasLoading) return;
+    // Do not check `parent` here, because the tap may already have hidden the pointer.
+    if (!this.model || !this.tapCounts || this.f_isModal) return;
     const { x: left, y: top, $_width, $_height } = this.model.$_guideInfo;
-    const { x, y } = this.globalToLocal(stageX, stageY);
+    const { x, y } = Manager_T.$_layer.f_root.globalToLocal(stageX, stageY);
     if (x >= left && x < left + $_width && y >= top && y < top + $_height) this.model.f_afterTap();
   }
   private f_onResize(): void {
