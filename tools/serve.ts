@@ -82,7 +82,8 @@ export async function serve(port: number, host: string): Promise<void> {
   const resources = await Resources.open(undefined, (sheets) =>
     console.log(`Drawing the sample world's pictures (${sheets} sheets). The first time, this takes about a minute …`),
   );
-  const game = new GameServer({ file: join(resources.folder, SAVED_ROLES) });
+  // With the default seed, the first draws after each start would bring the same heroes.
+  const game = new GameServer({ file: join(resources.folder, SAVED_ROLES), seed: Date.now() });
   const printed = new Set<string>();
   const onPageError = (line: string) => {
     const text = advise(line.replace(/^\[[\d:.]+\]/, ''));
