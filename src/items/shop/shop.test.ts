@@ -155,11 +155,19 @@ test('the equipment shop sells what the player can buy and use, also after he ha
     const minWorth = findGood(equipment(1, averageTier(level)))?.worth ?? 0;
     const isWanted = ({ $_base_id: item }: ShopItemCvo) =>
       kindOf(item).group !== ItemsConst.$_GROUP_EQUIP || (findGood(item)?.worth ?? 0) >= minWorth;
-    expect(shown.length).toBeGreaterThan(6);
+    expect(shown.length).toBeGreaterThan(5);
     expect(shown.filter((row) => !isWanted(row) || !ConditionVO.f_isAllSatisfy(row.$_cond))).toEqual([]);
   }
   // The rune shop was still locked at the login.
   expect(model().f_getShopIDs1(ShopConst.$_SHOP_SHENWEN, 1)).not.toEqual([]);
+});
+
+test('a refresh brings other goods even if only a few are unlocked', async () => {
+  const game = await playRich(14);
+  game.open(ViewId.SHOP, ShopConst.$_SHOP_EQM);
+  const before = model().f_getShopIDs(ShopConst.$_SHOP_EQM, 1);
+  game.tap('$_refBtn');
+  expect(model().f_getShopIDs(ShopConst.$_SHOP_EQM, 1)).not.toEqual(before);
 });
 
 test('the shop shows a free refresh that has become available while it was closed', async () => {

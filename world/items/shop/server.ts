@@ -7,6 +7,7 @@ import {
 } from '../../../src/items/shop/messages';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
+import { pick } from '../../content/pseudoRandom';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
@@ -214,8 +215,12 @@ function chooseGoods(server: GameServer, role: Role, tab: Tab, kept: readonly nu
   const others = goodsOf(tab)
     .filter((row) => levelFor(row.$_cond) <= level && !isOutdated(row, level) && !kept.includes(row.id))
     .map((row) => row.id);
-  while (others.length > GOODS_AFTER_REFRESH - kept.length) {
-    others.splice(Math.floor(server.random() * others.length), 1);
+  const count = Math.min(GOODS_AFTER_REFRESH, Math.ceil(0.7 * (kept.length + others.length)));
+  const shown = role.shop.tabs[keyOf(tab)]?.goods ?? [];
+  while (others.length > Math.max(0, count - kept.length)) {
+    // First leave out what the tab shows now, so that each refresh brings other goods.
+    const old = others.filter((id) => shown.includes(id));
+    others.splice(others.indexOf(pick(old.length ? old : others, server.random())), 1);
   }
   return [...kept, ...others];
 }

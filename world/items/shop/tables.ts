@@ -43,7 +43,7 @@ import { partOf } from '../../tasks/artifacts/parts';
 // Registers the gifts that are sold here.
 import '../stores/gifts';
 
-/** Tabs that the player can refresh show this many of their goods, chosen at random. */
+/** Tabs that the player can refresh show at most this many of their goods, chosen at random. */
 export const GOODS_AFTER_REFRESH = 9;
 /** For each VIP level, the number of refreshes that the player can pay for. */
 const PAID_REFRESHES = Array.from({ length: 16 }, (_, vip) => `${vip},${2 + vip}`).join('|');
