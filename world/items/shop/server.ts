@@ -215,7 +215,7 @@ function chooseGoods(server: GameServer, role: Role, tab: Tab, kept: readonly nu
   const others = goodsOf(tab)
     .filter((row) => levelFor(row.$_cond) <= level && !isOutdated(row, level) && !kept.includes(row.id))
     .map((row) => row.id);
-  // Always leave out some goods. Otherwise, the next refresh could bring no others.
+  // Show only about 70 % of the unlocked goods, so that the next refresh can bring others.
   const count = Math.min(GOODS_AFTER_REFRESH, Math.ceil(0.7 * (kept.length + others.length)));
   const shown = role.shop.tabs[keyOf(tab)]?.goods ?? [];
   while (others.length > Math.max(0, count - kept.length)) {
